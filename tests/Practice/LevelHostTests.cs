@@ -324,12 +324,14 @@ public class LevelHostTests
     }
 
     /// <summary>
-    /// In these challenges, the next free kick follows without a tap. One is seen from behind, the other from the side.
+    /// In these challenges, the next free kick follows without a tap. One is seen from behind, the other from the side. Until
+    /// then, the button Shoot isn't on the screen.
     /// </summary>
     [Theory]
-    [InlineData("daily 3")]
-    [InlineData("copa 19")]
-    public void Holding_Shoot_takes_the_next_kick_only_if_it_was_pressed_just_before(string level)
+    [InlineData("daily 3", InputDevice.Keys)]
+    [InlineData("copa 19", InputDevice.Keys)]
+    [InlineData("copa 19", InputDevice.Touch)]
+    public void Holding_Shoot_takes_the_next_kick_only_if_it_was_pressed_just_before(string level, InputDevice device)
     {
         int frames = TakeKick(framesUntilPress: null).FramesUntilNext;
         Assert.True(TakeKick(frames - 2).KicksAgain);
@@ -339,24 +341,24 @@ public class LevelHostTests
         // Kicks, and presses Shoot again after some frames.
         (int FramesUntilNext, bool KicksAgain) TakeKick(int? framesUntilPress)
         {
-            using var game = new GameDriver(InputDevice.Keys);
+            using var game = new GameDriver(device);
             game.OpenLevel(LevelNode.FindByName(level));
             game.Tap();
-            game.Controls.Press("Shoot");
+            PressShoot(game);
             game.RunSeconds(.2f);
-            game.Controls.Release("Shoot");
+            ReleaseShoot(game);
             game.WaitUntil(() => !CanKick(game));
             int frame = 0;
             for (; !CanKick(game); frame++)
             {
                 if (frame == framesUntilPress)
                 {
-                    game.Controls.Press("Shoot");
+                    PressShoot(game);
                 }
                 game.RunFrames();
             }
             game.RunSeconds(.2f);
-            game.Controls.Release("Shoot");
+            ReleaseShoot(game);
             bool kicksAgain = false;
             for (int i = 0; i < 60; i++)
             {
@@ -364,6 +366,24 @@ public class LevelHostTests
                 kicksAgain |= !CanKick(game);
             }
             return (frame, kicksAgain);
+        }
+
+        void PressShoot(GameDriver game)
+        {
+            if (device == InputDevice.Touch)
+            {
+                game.Controls.Touch(VisibleScreen.CentrePixelOf(game.Level.GameControls.shootButton));
+            }
+            else
+            {
+                game.Controls.Press("Shoot");
+            }
+        }
+
+        void ReleaseShoot(GameDriver game)
+        {
+            game.Controls.Lift();
+            game.Controls.Release("Shoot");
         }
 
         static bool CanKick(GameDriver game) => game.Level is { CanShoot: true, Ball.IsMoving: false };

@@ -36,10 +36,10 @@ public sealed class PointerEvents
     public bool IsDragging { get; internal set; }
 
     /// <summary>
-    /// Whether a finger also presses the element if it was on the screen before the element appeared there. This suits a
-    /// stick, on which a thumb may already wait.
+    /// Seconds for which a finger may have been on the screen when the element appears under it, and still presses it. 0 if
+    /// only a finger that lands on the element presses it; infinite for a stick, on which a thumb may wait for long.
     /// </summary>
-    public bool AcceptsWaitingFingers { get; set; }
+    public float MaxFingerWaitSeconds { get; set; }
 
     public bool AcceptsDrags => Dragged != null;
 

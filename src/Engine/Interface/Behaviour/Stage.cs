@@ -223,7 +223,11 @@ public sealed class Stage
             {
                 pointer.Release(finger.Phase == FingerPhase.Cancelled ? null : under, finger.Position);
             }
-            else if (pointer != mouse && pointer.HoldsNothing && under is { PointerEvents.AcceptsWaitingFingers: true })
+            else if (
+                pointer != mouse
+                && pointer.HoldsNothing
+                && finger.SecondsOnScreen < under?.PointerEvents.MaxFingerWaitSeconds
+            )
             {
                 pointer.Release(null, finger.Position);
                 pointer.Press(under, finger.Position);

@@ -60,7 +60,7 @@ public sealed class JoystickEventHandler : Component
         secondsPerReport = updateFrequencyFPS > 0 ? 1f / updateFrequencyFPS : 0;
         frequencyDelta = secondsPerReport;
         ringRestPosition = ring.Position;
-        touchArea.PointerEvents.AcceptsWaitingFingers = true;
+        touchArea.PointerEvents.MaxFingerWaitSeconds = float.PositiveInfinity;
         touchArea.PointerEvents.Pressed += PointerDown;
         touchArea.PointerEvents.Released += PointerUp;
     }

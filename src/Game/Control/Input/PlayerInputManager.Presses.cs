@@ -134,6 +134,9 @@ partial class PlayerInputManager
         _passPress = PressState.None;
         _shotPress = PressState.None;
         _oneTouchShotQueued = false;
+        // Between two free kicks of a level, Shoot isn't on the screen, so a finger can only land on its place. The tap that
+        // begins an attempt doesn't count, since it isn't meant for Shoot.
+        shootButton.PointerEvents.MaxFingerWaitSeconds = IsMatch || BlockInput ? 0 : PressToleranceSeconds;
     }
 
     void BeginCharging(out PressState press, bool showsMeter)

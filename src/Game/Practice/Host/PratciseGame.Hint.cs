@@ -124,7 +124,7 @@ partial class PratciseGame
         AudioManager.PlayClick();
         GameControls.CanPressButtons(false);
         // A finger that taps Special, as the level's hint asks, touches the screen while the hint still covers the button.
-        GameControls.specialButton.PointerEvents.AcceptsWaitingFingers = isFromLevel;
+        GameControls.specialButton.PointerEvents.MaxFingerWaitSeconds = isFromLevel ? float.PositiveInfinity : 0;
         string hint = HintKeys.AddKeyNames(text, OfferedButtons);
         HintBubble.Setup(
             isFromLevel ? hint : HintKeys.AddTapPrompt(hint),
