@@ -28,8 +28,8 @@ public static class Input
     static readonly List<Finger> fingers = [];
 
     /// <summary>
-    /// Fingers that touched the screen while multi-touch was off or only going back was allowed. They never press anything,
-    /// and are ignored until they are lifted or <see cref="MultiTouch"/> allows them to rest on the screen.
+    /// Fingers that touched the screen while multi-touch was off or only going back was allowed. Their landing is never
+    /// reported, and they are ignored until they are lifted or <see cref="MultiTouch"/> allows them to rest on the screen.
     /// </summary>
     static readonly List<int> ignoredFingers = [];
 

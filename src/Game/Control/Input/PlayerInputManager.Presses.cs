@@ -120,7 +120,7 @@ partial class PlayerInputManager
         jumpRightButton.EndHold();
         foreach (var button in buttons)
         {
-            button.IsIgnored |= button is { WasDown: true, Name: "Pass" or "Shoot" };
+            button.IsIgnored |= button is { IsDown: true, Name: "Pass" or "Shoot" };
         }
     }
 

@@ -46,7 +46,7 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     /// </param>
     sealed record ButtonHandlers(string Name, Action Down, Action Held, Action Up, Action Click, Action Dive)
     {
-        public bool WasDown { get; set; }
+        public bool IsDown { get; set; }
 
         /// <summary>
         /// Whether the press isn't meant for the players, for example because it ended a pause or began an attempt. The
@@ -301,10 +301,8 @@ public sealed partial class PlayerInputManager : GameWindow, IPlayerInputManager
     {
         foreach (var button in buttons)
         {
-            // `Input.Pressed` isn't used here, because a button of the pause menu may already have consumed the press.
-            bool isDown = Engine.Input.Held(button.Name);
-            button.IsIgnored &= button.WasDown; // in the frame of the release, the press is still ignored
-            button.WasDown = isDown;
+            button.IsIgnored &= button.IsDown; // not updated yet, so that the press is still ignored in the frame of its release
+            button.IsDown = Engine.Input.Held(button.Name);
         }
     }
 
