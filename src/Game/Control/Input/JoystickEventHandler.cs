@@ -73,14 +73,11 @@ public sealed class JoystickEventHandler : Component
         }
         joystickEvent = true;
         fingerId = touchArea.PointerEvents.FingerId;
-        ringCentre = Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
+        var position = touchArea.PointerEvents.Position;
         // A thumb that has waited here for the stick steers only when it moves.
-        if (snapsToFinger || Engine.Input.Fingers.Any(finger => finger.Id == fingerId && !finger.Began))
-        {
-            ring.Position += touchArea.PointerEvents.Position - ringCentre;
-            ringCentre = touchArea.PointerEvents.Position;
-        }
-        FollowFinger(touchArea.PointerEvents.Position);
+        bool hasWaited = Engine.Input.Fingers.Any(finger => finger.Id == fingerId && !finger.Began);
+        ringCentre = snapsToFinger || hasWaited ? position : VisibleRingCentre;
+        FollowFinger(position);
     }
 
     void PointerUp()
@@ -96,8 +93,11 @@ public sealed class JoystickEventHandler : Component
         NotifyReleased();
     }
 
+    Vector2 VisibleRingCentre => Vector2.Transform(ring.Size / 2, ring.LocalToCanvas);
+
     void FollowFinger(Vector2 position)
     {
+        ring.Position += ringCentre - VisibleRingCentre; // keeps the ring in place while the controls are still sliding in
         var way = (position - ringCentre) / maxDeflection;
         if (way.LengthSquared() > 1)
         {
