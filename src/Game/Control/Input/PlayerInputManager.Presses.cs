@@ -125,8 +125,8 @@ partial class PlayerInputManager
     }
 
     /// <summary>
-    /// Forgets all presses of Pass and Shoot. In a level, a press of Shoot nevertheless counts if it came only a moment too
-    /// early: see <see cref="WasShotPressedEarly"/>.
+    /// Forgets all presses of Pass and Shoot. A press of Shoot nevertheless counts if it came only a moment before a level's
+    /// next free kick: see <see cref="WasShotPressedEarly"/>.
     /// </summary>
     public void ClearPresses()
     {
