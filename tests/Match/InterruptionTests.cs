@@ -363,6 +363,32 @@ public sealed class InterruptionTests : IDisposable
         Assert.False(player.Controller.IsMoving);
     }
 
+    /// <summary>The distances are in pixels. The screen is 1280 pixels wide.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(30, false)]
+    [InlineData(55, false)]
+    [InlineData(30, true)]
+    public void A_thumb_that_lands_near_an_edge_of_the_screen_can_run_towards_it(int distance, bool isLowerEdge)
+    {
+        game.ChooseMatch().Open().KickOff();
+        var (edge, inwards) = isLowerEdge
+            ? (new Vector2(200, Device.ScreenSize.Y - 1), -Vector2.UnitY)
+            : (new Vector2(0, 550), Vector2.UnitX);
+        game.Controls.Touch(edge + distance * inwards);
+        game.RunFrames(2);
+        var stick = PlayerInputManager.instance!.Joystick;
+        Assert.Equal((0, 0), (stick.Horizontal, stick.Vertical));
+
+        game.Controls.Move(edge);
+        game.RunFrames(90); // until a team-mate has received the kick-off
+        var player = game.Match.ControlledPlayer!;
+        var start = player.Position;
+        game.RunFrames(60);
+        var way = player.Position - start;
+        Assert.True((isLowerEdge ? way.Z : way.X) < -5);
+    }
+
     [Fact]
     public void The_stick_on_the_screen_stays_visible_while_keys_are_pressed()
     {

@@ -99,12 +99,30 @@ public sealed class JoystickEventHandler : Component
     {
         ring.Position += ringCentre - VisibleRingCentre; // keeps the ring in place while the controls are still sliding in
         var way = (position - ringCentre) / maxDeflection;
+        float fractionToEdge = FractionToEdge(position);
+        if (fractionToEdge > way.Length())
+        {
+            way *= fractionToEdge / way.Length();
+        }
         if (way.LengthSquared() > 1)
         {
             way = Vector2.Normalize(way);
         }
         deflection = new(way.X, -way.Y);
         MoveKnob();
+    }
+
+    /// <summary>
+    /// Returns the fraction (0 to 1) of the distance from the ring's centre to the edge of the screen that the finger has
+    /// covered. Near the edge, this deflects the stick sooner, since the finger has no room for a longer push.
+    /// </summary>
+    float FractionToEdge(Vector2 position)
+    {
+        var way = position - ringCentre;
+        var screen = touchArea.Canvas!.Rect;
+        var edges = new Vector2(way.X < 0 ? screen.X : screen.Right, way.Y > 0 ? screen.Bottom : screen.Y);
+        var fractions = way / (edges - ringCentre);
+        return MathF.Max(fractions.X, fractions.Y);
     }
 
     void MoveKnob() => knob.Position = new Vector2(deflection.X, -deflection.Y) * maxDeflection;
