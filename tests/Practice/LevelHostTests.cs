@@ -390,6 +390,22 @@ public class LevelHostTests
     }
 
     [Fact]
+    public void The_power_meter_shows_during_a_free_kick_while_Pass_is_held_and_released()
+    {
+        using var game = new GameDriver(InputDevice.Keys);
+        game.OpenLevel(freeKickLevel);
+        game.Tap();
+        game.Controls.Press("Pass");
+        game.RunFrames(2);
+        game.Controls.Press("Shoot");
+        game.RunFrames(5);
+        Assert.False(game.Level.PowerBooster.IsHidden);
+        game.Controls.Release("Pass");
+        game.RunFrames(2);
+        Assert.False(game.Level.PowerBooster.IsHidden);
+    }
+
+    [Fact]
     public void After_a_hint_the_next_press_counts_at_once()
     {
         using var game = new GameDriver(InputDevice.Keys);

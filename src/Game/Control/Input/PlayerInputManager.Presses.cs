@@ -309,6 +309,17 @@ partial class PlayerInputManager
 
     bool PassButtonWorks => MayPass && ButtonsWork && CurrentController != null;
 
+    /// <summary>
+    /// Hides the power meter, unless it shows the power of a shot while Pass is off, as at set pieces and in some levels.
+    /// </summary>
+    void HideMeterOfPass()
+    {
+        if (MayPass || _shotPress != PressState.Charging)
+        {
+            HideMeter();
+        }
+    }
+
     public void PassButtonDown()
     {
         if (!PassButtonWorks)
@@ -335,7 +346,7 @@ partial class PlayerInputManager
         controller.SuspendTurnTimer(mayKick);
         if (!mayKick)
         {
-            HideMeter();
+            HideMeterOfPass();
             return;
         }
         if (_passPress == PressState.Waiting && IsBallFromTeamMate)
@@ -351,7 +362,7 @@ partial class PlayerInputManager
 
     public void PassButtonUp()
     {
-        HideMeter();
+        HideMeterOfPass();
         CurrentController?.SuspendTurnTimer(false);
         if (PassButtonWorks && CanRequestPass)
         {
