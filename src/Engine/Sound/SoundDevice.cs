@@ -85,7 +85,7 @@ public static class SoundDevice
                 {
                     return;
                 }
-            } while (!TryOpenDevice());
+            } while ((OperatingSystem.IsLinux() && !LinuxSound.HasDevice) || !TryOpenDevice());
             TurnOn();
         }
         using (var effects = new SoundStream(EffectBufferSamples, loops: false))
