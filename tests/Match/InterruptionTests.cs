@@ -390,6 +390,17 @@ public sealed class InterruptionTests : IDisposable
     }
 
     [Fact]
+    public void A_thumb_that_trembles_at_the_edge_of_the_screen_hardly_pushes_the_stick()
+    {
+        game.ChooseMatch().Open().KickOff();
+        game.Controls.Touch(new(1, 550));
+        game.RunFrames(2);
+        game.Controls.Move(new(0, 550));
+        game.RunFrames(2);
+        Assert.InRange(PlayerInputManager.instance!.Joystick.Horizontal, -.25f, -.01f);
+    }
+
+    [Fact]
     public void The_stick_on_the_screen_stays_visible_while_keys_are_pressed()
     {
         game.ChooseMatch().Open().KickOff();

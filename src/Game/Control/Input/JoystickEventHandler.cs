@@ -8,6 +8,12 @@ namespace Strikora.Control;
 [Order(UpdateOrder.Joystick)]
 public sealed class JoystickEventHandler : Component
 {
+    /// <summary>
+    /// Minimum distance in canvas units that a finger must cover for a full push, however near the edge of the screen it
+    /// lands. With less, a thumb that only trembles there would push the stick.
+    /// </summary>
+    const float MinRoom = 6;
+
     IPlayerInputManager? inputManager;
 
     // The area that catches the finger, the ring, and the knob in it.
@@ -113,15 +119,16 @@ public sealed class JoystickEventHandler : Component
     }
 
     /// <summary>
-    /// Returns the fraction (0 to 1) of the distance from the ring's centre to the edge of the screen that the finger has
-    /// covered. Near the edge, this deflects the stick sooner, since the finger has no room for a longer push.
+    /// Returns how much of the way from the ring's centre to the edge of the screen ahead the finger has covered: 1 at the
+    /// edge, more beyond it. Near the edge, this deflects the stick sooner, since the finger has no room for a longer push.
     /// </summary>
     float FractionToEdge(Vector2 position)
     {
         var way = position - ringCentre;
         var screen = touchArea.Canvas!.Rect;
         var edges = new Vector2(way.X < 0 ? screen.X : screen.Right, way.Y > 0 ? screen.Bottom : screen.Y);
-        var fractions = way / (edges - ringCentre);
+        var room = Vector2.Max(Vector2.Abs(edges - ringCentre), new(MinRoom));
+        var fractions = Vector2.Abs(way) / room;
         return MathF.Max(fractions.X, fractions.Y);
     }
 
