@@ -12,7 +12,7 @@ public sealed class JoystickEventHandler : Component
     /// Minimum distance in canvas units that a finger must cover for a full push, however near the edge of the screen it
     /// lands. With less, a thumb that only trembles there would push the stick.
     /// </summary>
-    const float MinRoom = 6;
+    const float MinFullPush = 6;
 
     IPlayerInputManager? inputManager;
 
@@ -127,7 +127,7 @@ public sealed class JoystickEventHandler : Component
         var way = position - ringCentre;
         var screen = touchArea.Canvas!.Rect;
         var edges = new Vector2(way.X < 0 ? screen.X : screen.Right, way.Y > 0 ? screen.Bottom : screen.Y);
-        var room = Vector2.Max(Vector2.Abs(edges - ringCentre), new(MinRoom));
+        var room = Vector2.Max(Vector2.Abs(edges - ringCentre), new(MinFullPush));
         var fractions = Vector2.Abs(way) / room;
         return MathF.Max(fractions.X, fractions.Y);
     }
