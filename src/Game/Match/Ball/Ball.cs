@@ -14,7 +14,7 @@ public sealed partial class Ball : FieldObject, IMovementParent, IBallView
     const float WalkingSpeed = 5;
 
     public static readonly Colour MarkerColourOnGrass = new(255, 236, 120);
-    public static readonly Colour MarkerColourOnSnow = new(20, 50, 200);
+    public static readonly Colour MarkerColourOnSnow = new(10, 14, 80);
 
     static readonly SceneReference<Ball> instance = new();
     public static Ball? Instance => instance.Value;
