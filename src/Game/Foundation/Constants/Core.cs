@@ -21,6 +21,8 @@ public static partial class Core
 
     public const int TournamentStageGroups = 0;
     public const int TournamentStagePlayOff = 1;
+
+    // Not used.
     public const int TournamentNumberOfGroups = 8;
     public const int TournamentTeamsPerGroup = 4;
 
@@ -44,6 +46,7 @@ public static partial class Core
     public const int LevelEnergyCost = 1;
     public const int MatchEnergyCost = 2;
 
+    // Not used.
     public const int TeamEditCoinsCost = 500;
     public const int EntryFeeCoinsCost = 500;
 

@@ -8,6 +8,7 @@ namespace Strikora.Menu;
 /// </summary>
 public sealed partial class MainMenu : MenuWindow, IConfirmWindowClient
 {
+    // Not used.
     public const int SeasonMaxTeams = 10;
     public const int TournamentMaxTeams = 16;
 
