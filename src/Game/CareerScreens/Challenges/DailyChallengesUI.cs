@@ -205,13 +205,12 @@ public sealed partial class DailyChallengesUI : MapScreen
 
     protected override void OnUpdate()
     {
+        bool isUsable = !IsHidden && CanEndCycle && !Input.AcceptsOnlyBack;
+        secondsUntouched = isUsable ? secondsUntouched + Time.UnscaledDelta : 0;
         if (IsHidden || _specialNode == null)
         {
-            secondsUntouched = 0;
             return;
         }
-        secondsUntouched = CanEndCycle && !Input.AcceptsOnlyBack ? secondsUntouched + Time.UnscaledDelta : 0;
-
         // The ladder stays visible until the panel has slid over it.
         ladder.root.Shown = !Panel.IsOpen || Panel.IsSliding;
         ladder.root.IsLeaving = Panel.IsOpen;
