@@ -44,7 +44,7 @@ public class ScreenTableTests
     [InlineData("presses")]
     public void Every_recording_belongs_to_a_screen(string folder)
     {
-        string[] files = Directory.GetFiles(Path.Combine(Sources.Root, "tests", "recordings", folder));
+        string[] files = Directory.GetFiles(Path.Combine(Sources.Root, "tests", "recordings", folder), "*.txt");
         Assert.Empty(files.Select(Path.GetFileNameWithoutExtension).Except(ScreenTable.OpenersByScreenName.Keys));
     }
 
