@@ -32,7 +32,7 @@ static class SceneMeasurement
             FramePainter.Finished += () => handedOver = Stopwatch.GetElapsedTime(from).TotalMilliseconds;
             for (int i = 0; i < SettlingFrames + MeasuredFrames; i++)
             {
-                if (!Scenes.Loaded.Any())
+                if (Scenes.Loaded.Count == 0)
                 {
                     i = 0;
                 }
