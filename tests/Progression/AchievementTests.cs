@@ -45,7 +45,8 @@ public sealed class AchievementTests : IDisposable
     }
 
     /// <summary>
-    /// An old save may have been made with higher targets: 5, 20 and 60 corners, and 1, 3 and 8 lost shoot-outs.
+    /// An old save may have been made with higher targets: 5, 20 and 60 corners, 1, 3 and 8 lost shoot-outs, and 5, 15 and 40
+    /// goals in one tournament.
     /// </summary>
     [Theory]
     [InlineData(Core.AchievementGeneralCornerKicksId, 0, 0, "")]
@@ -63,6 +64,11 @@ public sealed class AchievementTests : IDisposable
     [InlineData(Core.AchievementGeneralPenaltyLossId, 4, 4, "200")]
     [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 0, "50 100 200")]
     [InlineData(Core.AchievementGeneralPenaltyLossId, 12, 12, "")]
+    [InlineData(Core.AchievementTournamentGoalsId, 5, 5, "")]
+    [InlineData(Core.AchievementTournamentGoalsId, 16, 5, "100")]
+    [InlineData(Core.AchievementTournamentGoalsId, 20, 20, "")]
+    [InlineData(Core.AchievementTournamentGoalsId, 45, 20, "250")]
+    [InlineData(Core.AchievementTournamentGoalsId, 60, 60, "")]
     public void Stages_that_are_complete_after_their_targets_were_lowered_are_paid_once(
         int id,
         int count,
@@ -73,8 +79,9 @@ public sealed class AchievementTests : IDisposable
         var before = new AchievementProgress();
         before.Create();
         Assert.True(before.GetProgressById(id, out var item));
+        var definition = Database.Achievements!.GetAchievementDefinition(id)!;
         item.CurrentProgress = count;
-        item.Completed = count == Database.Achievements!.GetAchievementDefinition(id)!.FormerValues.Sum();
+        item.Completed = count == definition.FormerValues.Sum();
         item.ClaimProgress(claimed);
         before.SaveProgress();
 
@@ -84,7 +91,7 @@ public sealed class AchievementTests : IDisposable
         {
             var now = new AchievementProgress();
             now.LoadProgress(force: true);
-            var one = now.GetByCategory(AchievementCategoryType.General).Single(one => one.Def.Id == id);
+            var one = now.GetByCategory(definition.CategoryType).Single(one => one.Def.Id == id);
             int stage = one.Def.NextStageToClaim(one.ProgressItem!.ClaimedProgress);
             if (one.Claim())
             {
