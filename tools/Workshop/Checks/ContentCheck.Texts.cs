@@ -43,11 +43,11 @@ public sealed partial class ContentCheck
 
     /// <summary>
     /// Finds texts that tell the player to touch the screen, such as "tap to start", although the player presses a key or a
-    /// button.
+    /// button. The Portuguese "um toque em" is allowed, since it means a short press.
     /// </summary>
     [GeneratedRegex(
         @"^(Tap|Touch|Toca|Toque|Tocca|Touchez|Коснитесь)\s(to|here|para|aquí|aqui|per|qui|pour|ici|l’écran|экрана)\b"
-            + @"|\btipp|\b(toca|toque|toque em|tocca|touchez|коснитесь)\s[«“]",
+            + @"|\btipp|\b(toca|(?<!um\s)toque(\sem)?|tocca|touchez|коснитесь)\s[«“]",
         RegexOptions.IgnoreCase
     )]
     private static partial Regex TouchWords { get; }
