@@ -46,7 +46,9 @@ sealed class Launcher
         }
         catch (NoDisplayException e)
         {
-            return Fail(e.Message);
+            Log.Error(e.Message);
+            WindowsMessageBox.Show(e.Message);
+            return 1;
         }
         catch (Exception exception)
         {
