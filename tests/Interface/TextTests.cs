@@ -67,6 +67,7 @@ public class TextTests
             [
                 [],
                 sound[..100],
+                sound[..(sound.Length / 2)],
                 withoutOutlines,
             ],
             damaged => Assert.Null(SystemTypefaces.Load(damaged))
