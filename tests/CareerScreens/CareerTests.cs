@@ -2,7 +2,6 @@ using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 using Strikora.Practice;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.CareerScreens;
 

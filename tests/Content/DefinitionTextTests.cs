@@ -1,6 +1,6 @@
 using System.Collections;
 using System.Reflection;
-using Strikora.CareerScreens;
+using Strikora.Menu;
 
 namespace Strikora.Tests.Content;
 

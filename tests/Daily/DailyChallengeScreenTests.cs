@@ -1,7 +1,6 @@
 using Strikora.CareerScreens;
 using Strikora.Menu;
 using Strikora.Practice;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Daily;
 

@@ -1,4 +1,3 @@
-using Strikora.CareerScreens;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Daily;

@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Strikora.Content;
+using Strikora.Menu;
 
 namespace Strikora.Tests.Foundation;
 

@@ -1,6 +1,6 @@
 using Engine.Interface;
-using Strikora.CareerScreens;
 using Strikora.Content;
+using Strikora.Menu;
 using Strikora.Tests.Interface;
 
 namespace Strikora.Tests.Foundation;

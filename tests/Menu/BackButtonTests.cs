@@ -1,6 +1,5 @@
 using Engine.Interface;
 using Strikora.Menu;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Menu;
 

@@ -1,6 +1,6 @@
 using Engine.Interface;
-using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 using Strikora.TournamentScreens;
 
 namespace Strikora.Tests.Screens;

@@ -1,7 +1,5 @@
-using Strikora.CareerScreens;
 using Strikora.Menu;
 using Strikora.Progression;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Stage;
 

@@ -1,6 +1,5 @@
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
 

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.TournamentScreens;
+using Strikora.Menu;
 
 namespace Strikora.Content;
 

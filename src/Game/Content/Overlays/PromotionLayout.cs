@@ -2,7 +2,6 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
-using Strikora.TournamentScreens;
 
 namespace Strikora.Content;
 

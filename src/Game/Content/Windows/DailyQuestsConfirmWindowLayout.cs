@@ -1,5 +1,5 @@
-using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Content;
 

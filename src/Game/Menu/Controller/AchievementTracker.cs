@@ -1,5 +1,3 @@
-using Strikora.CareerScreens;
-
 namespace Strikora.Menu;
 
 /// <summary>Counts what the player does in the menu towards achievements and daily quests.</summary>

@@ -1,5 +1,3 @@
-using Strikora.TournamentScreens;
-
 namespace Strikora.Menu;
 
 // The celebrations and messages that cover the menu after a success or the end of a competition, and the screens that

@@ -1,5 +1,3 @@
-using Strikora.TournamentScreens;
-
 namespace Strikora.Menu;
 
 /// <summary>

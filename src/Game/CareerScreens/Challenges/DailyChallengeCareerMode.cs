@@ -1,6 +1,6 @@
-using Strikora.CareerScreens;
+using Strikora.Menu;
 
-namespace Strikora.Menu;
+namespace Strikora.CareerScreens;
 
 /// <summary>The tile of the daily challenges, with the time left in the current cycle.</summary>
 public sealed class DailyChallengeCareerMode : CareerMode

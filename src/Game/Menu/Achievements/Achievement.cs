@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The card of an achievement: its present stage, its reward and the button that claims it.</summary>
 public sealed class Achievement : Component

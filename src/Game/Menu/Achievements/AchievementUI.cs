@@ -1,8 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The achievements screen: category tabs on the left, the chosen category's cards on the right.</summary>
 public sealed class AchievementUI : MenuWindow

@@ -1,4 +1,4 @@
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The texts on a quest's card: the description of the task, and the progress.</summary>
 static class QuestTexts

@@ -1,7 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// A step of the reward track. It is narrow until it becomes active, wide while it counts claimed quests, and has a

@@ -1,4 +1,4 @@
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The stage that an achievement's card shows: the first one whose reward hasn't been claimed.</summary>
 readonly record struct AchievementStage(AchievementDefinition Definition, int Index, int Progress, int Target)

@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// A tab of the achievements screen: a category's name, how many achievements are done, and how many rewards can be

@@ -1,4 +1,4 @@
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The order of the cards: first those with a claimable reward, last those that are done.</summary>
 public sealed class AchievementComparer : IComparer<AchievementWrapper>

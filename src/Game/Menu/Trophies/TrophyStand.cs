@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The lighting of one trophy in the room: a cone of light from the ceiling and the bright spot on the floor.

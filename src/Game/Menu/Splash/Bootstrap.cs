@@ -1,4 +1,4 @@
-namespace Strikora.Foundation;
+namespace Strikora.Menu;
 
 /// <summary>Loads the title screen at the start of the game. On request, replaces it with another scene.</summary>
 public sealed class Bootstrap : Component

@@ -1,9 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The message at the end of a cycle of daily challenges: a promotion, or just the start of the next cycle.

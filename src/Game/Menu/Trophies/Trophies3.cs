@@ -1,8 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The trophy room: all trophies of the game on three shelves. A won trophy stays dark until the player claims it here.

@@ -1,4 +1,4 @@
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>Formats the time until quests or challenges are renewed as bold white text.</summary>
 static class CountdownTexts

@@ -1,8 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The screen of the daily quests: three quests, and a track with rewards for claimed quests.</summary>
 public sealed class DailyQuestsUI : MenuWindow

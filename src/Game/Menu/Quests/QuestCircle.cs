@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The state of a daily quest as a small picture with a white ring, which stands out from any background.</summary>
 public sealed class QuestCircle(Place place) : Image(place)

@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>Popup that shows the kit which the player has just won on the reward track.</summary>
 public sealed class DailyQuestsConfirmWindow : Component

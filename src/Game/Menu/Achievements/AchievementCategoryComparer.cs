@@ -1,4 +1,4 @@
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The order of the tabs: completed categories last.</summary>
 public sealed class AchievementCategoryComparer : IComparer<AchievementCategory>

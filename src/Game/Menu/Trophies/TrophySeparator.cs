@@ -2,7 +2,7 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>A vertical line between trophies, with the name of the next competition written along it.</summary>
 public sealed class TrophySeparator(float x) : Element(Place.Left(x, 20, 0, Height))

@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Foundation;
+namespace Strikora.Menu;
 
 /// <summary>The title screen. It waits for a touch or a key and then loads the main menu.</summary>
 public class Splash : Component, IConfirmWindowClient

@@ -1,9 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>Button of the daily quests on the home screen, with a small circle for each quest.</summary>
 public sealed class DailyQuestsMenuButton : MainMenuButton

@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>The scrolling row of reward steps, with arrows between them and a "coming soon" card at its end.</summary>
 public sealed class QuestRewardTrack : Component

@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.CareerScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// Arrows between two steps of the reward track. They turn green once the first of these steps is claimed.

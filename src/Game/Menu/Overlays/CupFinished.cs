@@ -1,8 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The popup at the end of a competition. It also appears when a cup starts again because an update of the game has changed

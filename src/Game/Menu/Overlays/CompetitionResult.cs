@@ -1,6 +1,4 @@
-using Strikora.Menu;
-
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The texts that tell the player how a competition ended. `Position` is empty if `ResultText` is already a whole

@@ -1,7 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>The trophies behind one tab of the trophy room.</summary>
 public sealed class TrophyShelf

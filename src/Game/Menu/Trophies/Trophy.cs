@@ -1,9 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
-using Strikora.Menu;
 
-namespace Strikora.TournamentScreens;
+namespace Strikora.Menu;
 
 /// <summary>One trophy of the trophy room: dark until it is won and claimed, then in its colours under a spotlight.</summary>
 public sealed class Trophy : Component
