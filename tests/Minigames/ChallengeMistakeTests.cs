@@ -1,5 +1,6 @@
 using System.Collections;
 using Strikora.Minigames;
+using Strikora.Practice;
 
 namespace Strikora.Tests.Minigames;
 

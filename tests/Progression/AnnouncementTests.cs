@@ -1,7 +1,6 @@
 using Engine.Interface;
 using Strikora.Campaigns;
 using Strikora.Content;
-using Strikora.Menu;
 
 namespace Strikora.Tests.Progression;
 

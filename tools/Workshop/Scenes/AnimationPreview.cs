@@ -1,7 +1,6 @@
 using Engine.Animation;
 using Engine.Drawing;
 using Engine.Interface;
-using Strikora.Foundation.Diagnostics;
 using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;

@@ -1,4 +1,4 @@
-using Strikora.Menu;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Minigames;
 

@@ -1,5 +1,5 @@
 using Engine.Drawing;
-using Strikora.Menu;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Minigames;
 

@@ -1,6 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
+using Strikora.TournamentScreens;
 
 namespace Strikora.Workshop;
 

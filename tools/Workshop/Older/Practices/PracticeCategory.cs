@@ -1,5 +1,5 @@
 using Engine.Interface;
-using Strikora.Menu;
+using Strikora.Foundation.Look;
 
 namespace Strikora.Workshop;
 

@@ -1,3 +1,4 @@
+using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.Workshop;

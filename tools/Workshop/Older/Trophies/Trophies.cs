@@ -1,5 +1,6 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.Workshop;

@@ -2,7 +2,6 @@ using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 using Strikora.Foundation.Painting;
-using Strikora.Menu;
 
 namespace Strikora.Content;
 

@@ -1,4 +1,4 @@
-namespace Strikora.Minigames;
+namespace Strikora.Practice;
 
 /// <summary>Codes that tell what a zone of a course does.</summary>
 public static class CourseZoneCode

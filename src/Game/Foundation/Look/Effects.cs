@@ -1,7 +1,7 @@
 using Engine.Drawing;
 using Engine.Interface;
 
-namespace Strikora.Menu;
+namespace Strikora.Foundation.Look;
 
 /// <summary>
 /// Simple animations made in code: fades, pulses, rotations and repeated triggers. They act on an element of a screen or,

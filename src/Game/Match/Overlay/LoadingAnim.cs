@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Foundation;
+namespace Strikora.Match;
 
 /// <summary>
 /// A loading indicator with four rings that rotate at different speeds. All instances share the same angles, so the

@@ -1,7 +1,7 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation;
+namespace Strikora.TournamentScreens;
 
 /// <summary>
 /// A message bubble that fades in and out by itself (Slovak: bublinka, a little bubble). The screen to which it belongs

@@ -1,4 +1,4 @@
-namespace Strikora.Minigames;
+namespace Strikora.Practice;
 
 /// <summary>
 /// A segment of a course. It manages its zones, props and gate; the level decides about winning and losing.

@@ -1,4 +1,4 @@
-namespace Strikora.Practice;
+namespace Strikora.Control;
 
 /// <summary>Names the keys or gamepad buttons that a level is played with.</summary>
 public static class HintKeys

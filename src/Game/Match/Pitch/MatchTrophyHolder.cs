@@ -1,4 +1,4 @@
-namespace Strikora.Foundation;
+namespace Strikora.Match;
 
 /// <summary>The pedestal that is shown before a match. On it stands the trophy that can be won, or the ball.</summary>
 public sealed class MatchTrophyHolder : Component

@@ -1,4 +1,4 @@
-namespace Strikora.Practice;
+namespace Strikora.Control;
 
 /// <summary>The buttons that a level offers in addition to the stick.</summary>
 [Flags]

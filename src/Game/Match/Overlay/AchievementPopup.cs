@@ -1,7 +1,8 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
-namespace Strikora.Menu;
+namespace Strikora.Match;
 
 /// <summary>
 /// The banner that announces completed stages of achievements, one after another, in matches and in the menu. It waits while

@@ -1,4 +1,4 @@
-namespace Strikora.Minigames;
+namespace Strikora.Practice;
 
 /// <summary>The kind of task or obstacle in a segment of a course.</summary>
 public enum ObstacleType

@@ -1,6 +1,6 @@
 using Engine.Drawing;
 
-namespace Strikora.Minigames;
+namespace Strikora.Practice;
 
 /// <summary>The barrier that closes a segment of a course. When it is lowered it tips over and sinks into the grass.</summary>
 public sealed class Gate : Component

@@ -1,4 +1,4 @@
-namespace Strikora.Menu;
+namespace Strikora.Foundation.Look;
 
 public enum EffectAnimations
 {

@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Foundation.Diagnostics;
+namespace Strikora.Control;
 
 /// <summary>Shows the duration of a frame, and how much of it the team AI takes.</summary>
 public sealed class FPS : Component

@@ -1,4 +1,4 @@
-namespace Strikora.Foundation;
+namespace Strikora.Match;
 
 public static class TrophyModel
 {

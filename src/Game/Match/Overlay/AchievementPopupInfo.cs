@@ -1,4 +1,4 @@
-namespace Strikora.Menu;
+namespace Strikora.Match;
 
 /// <summary>An achievement that waits to be announced.</summary>
 public sealed class AchievementPopupInfo
