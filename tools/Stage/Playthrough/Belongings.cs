@@ -1,5 +1,3 @@
-using Strikora.Progression;
-
 namespace Strikora.Stage;
 
 /// <summary>What a player must still have after a restart of the game.</summary>

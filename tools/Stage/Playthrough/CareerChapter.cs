@@ -1,7 +1,6 @@
 using Strikora.CareerScreens;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
-using Strikora.Progression;
 
 namespace Strikora.Stage;
 

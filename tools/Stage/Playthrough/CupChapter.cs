@@ -1,6 +1,5 @@
 using Strikora.Foundation.Look;
 using Strikora.Menu;
-using Strikora.Progression;
 using Strikora.TournamentScreens;
 
 namespace Strikora.Stage;

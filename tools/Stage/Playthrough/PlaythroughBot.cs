@@ -2,7 +2,6 @@ using Engine.Interface;
 using Strikora.Content;
 using Strikora.Foundation.Look;
 using Strikora.Menu;
-using Strikora.Progression;
 
 namespace Strikora.Stage;
 

@@ -1,9 +1,0 @@
-namespace Strikora.Control;
-
-public enum PlayerRoleSide
-{
-    None = 0,
-    Left = 1,
-    Center = 2,
-    Right = 3,
-}

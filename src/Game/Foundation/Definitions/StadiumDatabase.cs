@@ -1,3 +1,0 @@
-namespace Strikora.Foundation;
-
-public sealed class StadiumDatabase : BaseLevelDatabase<StadiumDefinition>;

@@ -1,9 +1,0 @@
-namespace Strikora.Match;
-
-public enum WeatherType
-{
-    None = 0,
-    Sunny = 1,
-    Rain = 2,
-    Snow = 3,
-}

@@ -1,0 +1,3 @@
+namespace Strikora.Progression;
+
+public sealed class StadiumDatabase : BaseLevelDatabase<StadiumDefinition>;

@@ -1,0 +1,9 @@
+namespace Strikora.Progression;
+
+public enum WeatherType
+{
+    None = 0,
+    Sunny = 1,
+    Rain = 2,
+    Snow = 3,
+}

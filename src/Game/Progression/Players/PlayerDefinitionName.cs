@@ -1,0 +1,3 @@
+namespace Strikora.Progression;
+
+public sealed record PlayerDefinitionName(string FirstName, string LastName, int Nationality);
