@@ -43,7 +43,6 @@ public sealed class PratciseBubble : GameWindow
     bool isFadingOut;
     PratciseBubbleDirection _dir;
     (float Across, float Upright) _baseTextAnchor;
-    PratciseGame? pratcise;
 
     public string GetCurrentText => contents.Text;
 
@@ -195,7 +194,6 @@ public sealed class PratciseBubble : GameWindow
             Hide();
         }
         Time.Scale = Core.BaseTimeScale;
-        (pratcise = pratcise.IfAlive() ?? PratciseGame.Instance)?.HintBubbleDefaultText();
     }
 
     public void AnimationEventEnd() => animating = false;

@@ -106,6 +106,7 @@ partial class PratciseGame
     {
         HintBubble.DefaultState();
         HintBubble.AnimationEventHide();
+        HintBubbleDefaultText();
     }
 
     void ToggleHint(string text, bool isFromLevel)

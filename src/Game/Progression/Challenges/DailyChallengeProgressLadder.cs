@@ -22,6 +22,8 @@ public sealed class DailyChallengeProgressLadder(int numPlayers)
     public int NumItems => items.Length;
     public IEnumerable<DailyChallengeProgressLadderItem> Items => items.OfType<DailyChallengeProgressLadderItem>();
 
+    public static string DivisionName(int division) => Loc.Get($"division_{division}");
+
     public DailyChallengeProgressLadderItem? GetItem(int position) => items.ElementAtOrDefault(position);
 
     public DailyChallengeProgressLadderItem? GetPcPlayer() => Items.FirstOrDefault(i => i.IsPc);
