@@ -234,7 +234,7 @@ partial class NewBrankarController
     public override void PenaltyDoneEvent()
     {
         OnBallContact();
-        if (Host is PratciseGame { Mode: PratciseGameMode.FreeKick })
+        if (IsFreeKickLevel)
         {
             Player.FinishShooting();
         }
