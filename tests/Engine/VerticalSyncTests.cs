@@ -1,5 +1,5 @@
 using Engine.Desktop;
-using Engine.Drawing;
+using Engine.Host;
 
 namespace Strikora.Tests.Engine;
 

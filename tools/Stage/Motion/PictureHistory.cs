@@ -1,4 +1,5 @@
 using Engine.Drawing;
+using Engine.Host;
 using Strikora.Foundation.Look;
 using Strikora.Practice;
 

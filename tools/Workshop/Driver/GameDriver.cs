@@ -1,5 +1,5 @@
 using System.Runtime.CompilerServices;
-using Engine.Drawing;
+using Engine.Host;
 using Engine.Interface;
 using Strikora.Menu;
 

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Engine.Drawing;
+namespace Engine.Host;
 
 /// <summary>Waits at the end of each frame, so that the game doesn't run faster than the wanted frame rate.</summary>
 sealed class FramePacer

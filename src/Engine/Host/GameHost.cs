@@ -1,8 +1,9 @@
 using Engine.Desktop;
+using Engine.Drawing;
 using Engine.Sound;
 using Raylib_cs;
 
-namespace Engine.Drawing;
+namespace Engine.Host;
 
 /// <summary>Runs the game in its window: reads input, draws frames and reports changes of the window to the game.</summary>
 public static class GameHost

@@ -1,6 +1,6 @@
 using Engine.Desktop;
 
-namespace Engine.Drawing;
+namespace Engine.Host;
 
 /// <summary>
 /// Shows each picture for the same number of the screen's refreshes if the screen's refresh rate allows it. Without this, a
