@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Engine.Notifications;
 
 /// <summary>A notification that is shown later. Desktops ignore its lights and vibration.</summary>

@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Engine.Interface;
 
 /// <summary>Shows a sprite, such as an icon, a crest, a photograph or a pattern.</summary>

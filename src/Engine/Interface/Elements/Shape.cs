@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Engine.Interface;
 
 /// <summary>A filled rectangle, optionally with round corners, slanted sides and a shadow.</summary>
