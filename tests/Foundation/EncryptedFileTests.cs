@@ -1,5 +1,4 @@
 using System.Text;
-using Engine.Drawing;
 
 namespace Strikora.Tests.Foundation;
 

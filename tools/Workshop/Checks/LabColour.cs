@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Strikora.Foundation.Painting;
 
 namespace Strikora.Workshop.Checks;

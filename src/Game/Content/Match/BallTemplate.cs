@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Content;
 
 /// <summary>The ball's template, with the values that decide how it flies, bounces and rests.</summary>

@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Engine.Interface;
 
 namespace Strikora.Foundation.Look;

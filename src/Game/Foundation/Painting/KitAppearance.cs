@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Foundation.Painting;
 
 /// <summary>The mean colours of a kit's shirt, shorts and socks, as spectators see them from the stands.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Engine.Drawing;
 
 namespace Strikora.Foundation.Painting;
 

@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Match;
 
 /// <summary>The light, the shine of the grass and the sky texture for each weather.</summary>

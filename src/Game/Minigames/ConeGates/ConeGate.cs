@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.Minigames;
 
 /// <summary>A gate of two cones with a line between them. The line runs along the gate's local x axis.</summary>

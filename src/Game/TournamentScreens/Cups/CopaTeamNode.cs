@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The node on the Copa's map where the player chooses a team.</summary>

@@ -1,5 +1,3 @@
-using Engine.Drawing;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The gate between the Euro's levels and its matches: a bar of collected stars, without marks.</summary>

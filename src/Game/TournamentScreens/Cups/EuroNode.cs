@@ -1,4 +1,3 @@
-using Engine.Drawing;
 using Strikora.Foundation.Look;
 
 namespace Strikora.TournamentScreens;

@@ -1,5 +1,3 @@
-using Engine.Interface;
-
 namespace Strikora.TournamentScreens;
 
 /// <summary>The edge of a round node, a card or a button.</summary>

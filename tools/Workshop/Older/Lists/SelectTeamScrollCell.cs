@@ -1,5 +1,4 @@
 using Engine.Animation;
-using Engine.Drawing;
 using Engine.Interface;
 using Strikora.Foundation.Look;
 
