@@ -1,5 +1,4 @@
 using Strikora.CareerScreens;
-using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Daily;

@@ -1,6 +1,7 @@
 using Engine.Drawing;
 using Engine.Host;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 using Strikora.Practice;
 
 namespace Strikora.Stage;

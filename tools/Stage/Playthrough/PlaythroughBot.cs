@@ -1,6 +1,5 @@
 using Engine.Interface;
 using Strikora.Content;
-using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.Stage;

@@ -1,5 +1,4 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 

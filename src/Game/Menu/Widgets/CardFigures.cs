@@ -1,5 +1,4 @@
 using Engine.Drawing;
-using Strikora.Foundation.Look;
 
 namespace Strikora.Menu;
 

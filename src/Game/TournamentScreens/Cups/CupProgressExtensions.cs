@@ -1,4 +1,4 @@
-using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 

@@ -1,4 +1,3 @@
-using Strikora.Foundation.Look;
 using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;

@@ -1,5 +1,5 @@
 using Engine.Interface;
-using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 

@@ -1,5 +1,6 @@
 using Engine.Interface;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.TournamentScreens;
 

@@ -1,4 +1,5 @@
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Workshop;
 

@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>
 /// A stop on a map, drawn as a disc or a diamond with its name below. Rings spread from it while it is open.

@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>Coins that fly from a claimed reward to the coin counter in the header.</summary>
 public sealed class FlyingCoins() : Element(Place.Fill())

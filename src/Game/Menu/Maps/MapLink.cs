@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>The connection between two stops of a map: a white line for the open part, dots for the locked part.</summary>
 public sealed class MapLink(Element source, Element target, bool isOpen) : Element(default)

@@ -1,4 +1,4 @@
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>The shape of a map node: round for a level, a diamond for a reward or special stop.</summary>
 public enum NodeShape

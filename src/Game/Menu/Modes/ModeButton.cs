@@ -1,7 +1,8 @@
 using Engine.Drawing;
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The base of the card and the tile of a game mode: a figure in front of stripes in the colour of the mode.

@@ -1,4 +1,4 @@
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>How far the player has got with a node of a map.</summary>
 public enum NodeState

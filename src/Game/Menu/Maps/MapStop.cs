@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>Anything on a map that can be selected: a round node, or the card of a match.</summary>
 public abstract class MapStop(Place place) : Pressable(place)

@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>The card of a game mode: a figure, and below it the title on a dark background.</summary>
 public sealed class ModeCard : ModeButton, IShowsText

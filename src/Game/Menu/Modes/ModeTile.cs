@@ -1,6 +1,7 @@
 using Engine.Interface;
+using Strikora.Foundation.Look;
 
-namespace Strikora.Foundation.Look;
+namespace Strikora.Menu;
 
 /// <summary>
 /// The tile of a game mode in the row of modes: a figure on stripes, and below it the name, a description and the
