@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Match;
 
 /// <summary>The controller that owns a movement component.</summary>
 public interface IMovementParent

@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Match;
 
 /// <summary>Moves its object to a point; this base class does so in a straight line at constant speed.</summary>
 public abstract class BaseMovement : Component

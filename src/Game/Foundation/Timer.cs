@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Strikora.Foundation.Diagnostics;
+namespace Strikora.Foundation;
 
 /// <summary>Stopwatches that are found by name. A stopwatch that was never started shows 0.</summary>
 public static class Timer

@@ -1,4 +1,4 @@
-namespace Strikora.Control;
+namespace Strikora.Match;
 
 /// <summary>Positions that are laid out in a scene, one for each player.</summary>
 public class TeamPositionsBase : Component
