@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Match;
+namespace Strikora.Practice;
 
 /// <summary>
 /// In daily challenges, shows the user's name below the player whom the user controls, but only while the camera follows the
