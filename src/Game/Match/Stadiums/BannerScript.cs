@@ -1,6 +1,6 @@
 using Engine.Drawing;
 
-namespace Strikora.Foundation;
+namespace Strikora.Match;
 
 /// <summary>An advertising board whose texture holds several banners, one above the other.</summary>
 public sealed class BannerScript : Component

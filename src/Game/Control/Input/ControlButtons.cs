@@ -1,4 +1,4 @@
-namespace Strikora.Match;
+namespace Strikora.Control;
 
 /// <summary>Changes the labels of the buttons when a team gets or loses the ball.</summary>
 public sealed class ControlButtons : Component

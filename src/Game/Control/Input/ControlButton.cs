@@ -1,6 +1,6 @@
 using Engine.Interface;
 
-namespace Strikora.Match;
+namespace Strikora.Control;
 
 /// <summary>A round touch button that can be held. The hold pauses while the finger is outside the button.</summary>
 public class ControlButton : Element
