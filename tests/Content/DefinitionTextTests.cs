@@ -54,6 +54,37 @@ public class DefinitionTextTests
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
 
+    /// <summary>
+    /// The code and the trophies name achievements and quests by id. A wrong id would reward something else than the player
+    /// has done.
+    /// </summary>
+    [Fact]
+    public void Code_and_trophies_name_the_recorded_achievements_and_quests()
+    {
+        var ids = typeof(Core)
+            .GetFields()
+            .Where(field => field is { IsLiteral: true } && field.FieldType == typeof(int));
+        var achievements =
+            from field in ids
+            where field.Name.StartsWith("Achievement", StringComparison.Ordinal)
+            select $"{field.Name}: {AchievementText((int)field.GetRawConstantValue()!)}";
+        var quests =
+            from field in ids
+            where field.Name.StartsWith("Quest", StringComparison.Ordinal)
+            select $"{field.Name}: {Database.DailyQuests!.GetQuestDefinition((int)field.GetRawConstantValue()!)!.Name}";
+        var trophies =
+            from trophy in Database.Trophies.AllTrophies
+            select $"trophy {trophy.ID} {trophy.Title}: {AchievementText(trophy.AchievementId)}";
+        string[] changes =
+        [
+            .. RecordedFiles.FindDifferences("definitions/Ids", [.. achievements, .. quests, .. trophies]),
+        ];
+        Assert.True(changes.Length == 0, string.Join('\n', changes));
+
+        static string? AchievementText(int id) =>
+            Database.Achievements!.GetAchievementDefinition(id, allowDisabled: true)?.LocalizedDescription;
+    }
+
     /// <summary>Lists the computed properties of a definition. All others come unchanged from the data.</summary>
     static string Describe(object definition)
     {
