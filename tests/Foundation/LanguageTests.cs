@@ -57,7 +57,11 @@ public sealed partial class LanguageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("es", "", "es")]
+    [InlineData("fr", "", "fr")]
+    [InlineData("it", "", "it")]
     [InlineData("pt", "", "pt")]
+    [InlineData("ru", "", "ru")]
     [InlineData("sk", "", "en")] // the game has no Slovak texts, so it uses English
     [InlineData("de", "it", "it")]
     [InlineData("de", "xx", "")]
