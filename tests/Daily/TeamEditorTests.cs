@@ -361,16 +361,18 @@ public class TeamEditorTests
     }
 
     [Theory]
-    [InlineData(Key.PadStart)]
-    [InlineData(Key.PadSelect)]
-    public void The_gamepads_Start_and_Select_buttons_close_only_the_screen_keyboard(Key key)
+    [InlineData(Key.PadStart, "Etchebarn")]
+    [InlineData(Key.PadSelect, "Etchebarne")]
+    public void The_gamepads_Start_and_Select_buttons_close_only_the_screen_keyboard(Key key, string surname)
     {
         using var game = new GameDriver();
         ScreenTable.OpenersByScreenName["editor-keyboard"](game);
         game.WaitForAnimations();
+        game.PressKey(Key.PadWest); // deletes a letter
         game.PressKey(key);
         game.WaitForAnimations();
         Assert.Null(VisibleScreen.FindButton("label_ok"));
+        Assert.True(VisibleScreen.Shows(surname));
         game.WaitFor("editor_surname", timeoutSeconds: 1);
     }
 

@@ -224,6 +224,17 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
         Assert.Equal(2, questions);
     }
 
+    /// <summary>A folder in place of the file stops the game from saving.</summary>
+    [Fact]
+    public void The_question_about_quitting_tells_that_the_progress_cannot_be_saved()
+    {
+        OpenMenu();
+        Directory.CreateDirectory(Path.Combine(Device.DataFolder, "wallet.cpt.new"));
+        Currency.Instance.UpdateByValue(500);
+        PressKey(Key.Escape);
+        game.WaitFor("save_refused");
+    }
+
     void IConfirmWindowClient.DialogCancel(ConfirmWindowContext context) { }
 
     void IConfirmWindowClient.DialogConfirm(ConfirmWindowContext context) { }
