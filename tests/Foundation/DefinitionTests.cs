@@ -13,6 +13,8 @@ public sealed class DefinitionTests
         Assert.Equal(squad.Reverse(), Players.GetPlayersByTeamId(team, true));
         Assert.Same(squad[0], Players.GetPlayerByTeamId(team, 1));
         Assert.Contains(Players.GetPlayerByTeamId(team, 0), squad);
+        Assert.All(squad, one => Assert.Same(one, Players.GetTeamPlayerById(one.PlayerId, 65, team)));
+        Assert.All(squad, one => Assert.Same(one, Players.GetTeamPlayerById(one.PlayerId, team, 65)));
         Assert.Equal(12, Players.GetFreeJersey(team));
         Assert.True(Players.GetTeamCaptain(team, out var captain));
         Assert.Equal((true, Players.GetTeamCaptainId(team)), (captain!.IsCaptain, captain.PlayerId));
