@@ -36,7 +36,9 @@ public sealed partial class LanguageTests : IDisposable
         SceneObject closed = new("closed");
         var shop = open.Localize(new Label(Place.Fill(), TextRole.Label, 20, ""), "label_yes");
         var late = closed.Localize(new Label(Place.Fill(), TextRole.Label, 20, ""), "label_yes");
-        Assert.Equal("Ja", shop.Text);
+        string message = "";
+        open.Localize("label_yes", text => message = text);
+        Assert.Equal(("Ja", "Ja"), (shop.Text, message));
         closed.SetActive(false);
         foreach (
             var (language, yes) in new[]
@@ -48,7 +50,7 @@ public sealed partial class LanguageTests : IDisposable
         )
         {
             Loc.ChangeLanguage(language, true);
-            Assert.Equal((yes, "Ja"), (shop.Text, late.Text));
+            Assert.Equal((yes, yes, "Ja"), (shop.Text, message, late.Text));
         }
         closed.SetActive(true);
         Assert.Equal("Yes", late.Text);
@@ -91,7 +93,12 @@ public sealed partial class LanguageTests : IDisposable
         var germany = Database.Teams.GetTeamById(10)!;
         Assert.Equal("Deutschland", germany.Name);
         Loc.ChangeLanguage(SystemLanguage.Spanish, false);
-        Assert.Equal(("Alemania", "Alemania", "Europa"), (germany.Name, germany.ShortName, germany.GetTypeName()));
+        Assert.Equal(("Alemania", "Alemania"), (germany.Name, germany.ShortName));
+        int[] nations = [10, 47, 54]; // Germany, Colombia and Nigeria
+        Assert.Equal(
+            ["Europa", "América", "Otros"],
+            nations.Select(id => Database.Teams.GetTeamById(id)!.GetTypeName())
+        );
         var club = Database.Teams.GetTeamById(17)!;
         Assert.Equal(club.RawName, club.Name);
     }

@@ -88,15 +88,24 @@ public class WindowTests : ScreenTest, IConfirmWindowClient, IHelpWindowClient
     void IHelpWindowClient.DialogHelpPopupHideCallback() => log.Add("help hidden");
 
     [Fact]
-    public void Help_that_was_closed_by_two_taps_can_be_opened_again()
+    public void Help_that_was_closed_by_two_taps_can_be_opened_again_at_another_page()
     {
         var help = HelpWindowLayout.Template.Create<HelpWindow>();
-        for (int i = 0; i < 2; i++)
+        foreach (
+            var (i, page) in new[]
+            {
+                HelpWindowContext.Season,
+                HelpWindowContext.UserProfileSeason,
+                HelpWindowContext.Season,
+            }.Index()
+        )
         {
+            bool explainsTable = page == HelpWindowContext.Season;
             help.Show();
-            help.Setup(this, HelpWindowContext.Season);
+            help.Setup(this, page);
             RunFrames(40);
-            Assert.Equal((true, i), (help.IsUp && help.seasonGroup.Visible, log.Count));
+            Assert.Equal((true, i), (help.IsUp, log.Count));
+            Assert.Equal((explainsTable, !explainsTable), (help.seasonGroup.Visible, help.userProfileGroup.Visible));
             help.Cancel();
             RunFrames(3);
             help.Cancel();
