@@ -229,7 +229,7 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     public void The_question_about_quitting_tells_that_the_progress_cannot_be_saved()
     {
         OpenMenu();
-        Directory.CreateDirectory(Path.Combine(Device.DataFolder, "wallet.cpt.new"));
+        Directory.CreateDirectory(CryptoPrefs.MainFile!.FilePath + ".new");
         Currency.Instance.UpdateByValue(500);
         PressKey(Key.Escape);
         game.WaitFor("save_refused");

@@ -44,6 +44,21 @@ public sealed class RareControlTests : IDisposable
     }
 
     [Fact]
+    public void The_keyboard_on_the_screen_has_all_letters_of_the_games_languages()
+    {
+        const string Letters =
+            "abcdefghijklmnopqrstuvwxyz" + "àáâãäçèéêëìíîïñòóôõöùúûüß" + "абвгдеёжзийклмнопрстуфхцчшщъыьэюя";
+        Open("editor-keyboard");
+        var keys = new HashSet<string>();
+        for (int page = 0; page < 3; page++)
+        {
+            keys.UnionWith(VisibleScreen.Texts);
+            game.Press("language");
+        }
+        Assert.DoesNotContain(Letters, letter => !keys.Contains($"{letter}"));
+    }
+
+    [Fact]
     public void With_a_locked_kit_the_quick_match_does_not_continue_and_the_padlock_shakes()
     {
         const int MostTaps = 20;
