@@ -20,6 +20,7 @@ public class DefinitionTextTests
             nameof(Database.Euro),
             nameof(Database.LoC),
             nameof(Database.Shop),
+            nameof(Database.Teams),
             nameof(Database.Trophies),
         ];
 
@@ -85,7 +86,10 @@ public class DefinitionTextTests
             Database.Achievements!.GetAchievementDefinition(id, allowDisabled: true)?.LocalizedDescription;
     }
 
-    /// <summary>Lists the computed properties of a definition. All others come unchanged from the data.</summary>
+    /// <summary>
+    /// Lists the id of a definition, by which saves refer to it, and the computed properties. All others come unchanged from
+    /// the data.
+    /// </summary>
     static string Describe(object definition)
     {
         var values = definition
@@ -95,7 +99,9 @@ public class DefinitionTextTests
             .Select(property => (property.Name, Value: property.GetValue(definition)))
             .Where(one => one.Value is string { Length: > 0 } or true or int or float or Enum)
             .Select(one => string.Create(CultureInfo.InvariantCulture, $"{one.Name} {one.Value}"));
-        object? id = definition.GetType().GetProperty("Id")?.GetValue(definition);
+        object? id = (definition.GetType().GetProperty("Id") ?? definition.GetType().GetProperty("ID"))?.GetValue(
+            definition
+        );
         return $"{id} {string.Join(", ", values)}".ReplaceLineEndings(" / ");
     }
 }
