@@ -126,6 +126,32 @@ public class AchievementScreenTests
         Assert.Equal(progress.CurrentVersion, progress.Version);
     }
 
+    /// <summary>The second version of the saves belongs to a time when achievements paid other rewards.</summary>
+    [Fact]
+    public void A_reward_claimed_in_the_second_version_can_be_claimed_once_more()
+    {
+        const int Achievement = Core.AchievementBasicsPickClubId;
+        using var game = new GameDriver();
+        SavedGames.WriteFinishedCareer();
+        var item = new AchievementProgressItem(Achievement) { CurrentProgress = 1, Completed = true };
+        item.ClaimProgress(1);
+        Core.Save(
+            Core.AchievementProgressSaveFile,
+            new AchievementProgressSave(new() { [Achievement] = item }, version: 2)
+        );
+        GameData.SetInt(Core.AchievementsVersionKey, 2);
+        GameData.ApplyChanges();
+
+        foreach (bool isClaimable in (bool[])[true, false])
+        {
+            game.Restart();
+            game.Kill();
+            var saved = new AchievementProgress();
+            saved.LoadProgress(force: true);
+            Assert.Equal(isClaimable, saved.ClaimProgress(Achievement));
+        }
+    }
+
     [Fact]
     public void Every_achievement_and_every_quest_is_counted_somewhere_in_the_code()
     {
