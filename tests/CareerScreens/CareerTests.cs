@@ -288,6 +288,7 @@ public class CareerTests
     public void Killing_the_game_during_the_celebration_of_the_last_trophy_loses_no_progress(float seconds)
     {
         using var game = new GameDriver(InputDevice.Keys);
+        SavedGames.WriteCompletedQuests(count: 3);
         OpenCareerAtStop(game, Core.BasicsLastTrophyNodeId);
         game.Press("mainmenu_reward_claim");
         var end = game.Now.AddSeconds(seconds);
@@ -309,6 +310,10 @@ public class CareerTests
         int achievement = Database.Trophies.GetTrophyById(Core.LastBasicsTrophyId)!.AchievementId;
         Assert.True(AchievementPopup.Instance!.Progress!.GetProgressById(achievement, out var item));
         Assert.Equal(1, item.CurrentProgress);
+
+        // The trophy unlocks the quests. What was done before doesn't count for them.
+        var quests = game.Menu.AchievementTracker.GetDailyQuestsProgress().Save!;
+        Assert.DoesNotContain(quests.AvailableQuests, quest => quest.Completed);
     }
 
     [Fact]

@@ -81,6 +81,40 @@ public sealed class CompetitionAchievementTests : IDisposable
         Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementSeasonCompleteId));
     }
 
+    [Theory]
+    [InlineData(3, 1, 1)]
+    [InlineData(4, 0, 1)]
+    [InlineData(5, 0, 1)]
+    [InlineData(6, 0, 0)]
+    public void The_final_place_in_a_season_counts_for_the_first_three_and_the_first_five(
+        int place,
+        int inFirstThree,
+        int inFirstFive
+    )
+    {
+        const int Club = 17;
+        SavedCompetitions.WriteSeason(Club, matchesPlayed: 9);
+        var table = new SeasonProgress();
+        table.LoadProgress();
+        var rows = table.Teams.ToList();
+        var own = table.GetTeamById(Club)!;
+        rows.Remove(own);
+        rows.Insert(place - 1, own);
+        Core.Save(Core.SeasonProgressSaveFile, rows.ToArray());
+        Preferences.SetInt(Core.ResultCodeKey, Core.TypeSeason);
+
+        Scenes.Load(Core.SceneMainMenu);
+        game.Press("label_continue");
+
+        Assert.Equal(
+            (inFirstThree, inFirstFive),
+            (
+                SavedValues.ReadAchievementProgress(Core.AchievementSeasonFinishTop3Id),
+                SavedValues.ReadAchievementProgress(Core.AchievementSeasonFinishTop5Id)
+            )
+        );
+    }
+
     [Fact]
     public void A_season_result_without_a_saved_season_does_not_block_the_return_from_other_games()
     {

@@ -48,14 +48,21 @@ public class WholeCompetitionTests
     }
 
     [Theory]
-    [InlineData(GameModeType.Copa, GameType.Copa, InputDevice.Mouse, "copa_playoff_won")]
-    [InlineData(GameModeType.Euro, GameType.Euro, InputDevice.Gamepad, "euro_playoff_won")]
-    [InlineData(GameModeType.LOC, GameType.LoC, InputDevice.Keys, "loc_playoff_won")]
+    [InlineData(GameModeType.Copa, GameType.Copa, InputDevice.Mouse, "copa_playoff_won", Core.AchievementCopaNoLossId)]
+    [InlineData(
+        GameModeType.Euro,
+        GameType.Euro,
+        InputDevice.Gamepad,
+        "euro_playoff_won",
+        Core.AchievementEuroNoLossId
+    )]
+    [InlineData(GameModeType.LOC, GameType.LoC, InputDevice.Keys, "loc_playoff_won", Core.AchievementChampionsNoLossId)]
     public void A_cup_can_be_won_after_a_defeat_and_started_again(
         GameModeType mode,
         GameType type,
         InputDevice device,
-        string praise
+        string praise,
+        int achievementWithoutDefeat
     )
     {
         using var game = new GameDriver(device);
@@ -98,6 +105,7 @@ public class WholeCompetitionTests
         game.WaitForMenu();
         Assert.True(Cup().TrophyIsClaimed);
         AssertTrophyIsSaved(type);
+        Assert.Equal(0, SavedValues.ReadAchievementProgress(achievementWithoutDefeat));
 
         int stars = Cup().TotalStars;
         game.SelectStop(mode, 1);
