@@ -225,21 +225,21 @@ public class CareerTests
     {
         using var game = new GameDriver();
         SavedGames.WriteCareerUpTo(FriendlyId, team: 0);
+        Energy.Instance.UpdateByValue(1 - Energy.Instance.EnergyCount);
         game.OpenCareer();
-        int energy = Energy.Instance.EnergyCount;
         game.SelectCareerStop(FriendlyId);
         Assert.True(VisibleScreen.Shows("label_pickteam"));
         game.Press("season_choose");
         game.WaitFor("label_europe");
         game.Press("season_choose");
         game.WaitForMenu();
-        Assert.Equal(energy, Energy.Instance.EnergyCount);
+        Assert.Equal(1, Energy.Instance.EnergyCount);
 
         game.SelectCareerStop(FriendlyId);
         game.Press("pratcise_play");
         game.WaitForMatch();
         Assert.True(GameInfo.Instance.HomeTeamId > 0);
-        Assert.Equal(energy - 1, Energy.Instance.EnergyCount);
+        Assert.Equal(0, Energy.Instance.EnergyCount);
     }
 
     [Fact]

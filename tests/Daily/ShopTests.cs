@@ -144,6 +144,8 @@ public class ShopTests
         game.Press(FirstKitName);
         game.Press("label_yes");
         Assert.Equal(0, Currency.Instance.Coins);
+        game.GoBack();
+        Assert.False(game.Career.IsHidden);
     }
 
     [Theory]
