@@ -218,6 +218,11 @@ public class CareerTests
         game.Press("pratcise_play");
         game.Press("label_ok");
         Assert.Equal((1, GameType.Unknown), (Energy.Instance.EnergyCount, GameInfo.Instance.GameType));
+
+        game.Press("pratcise_play");
+        game.Press("label_toshop");
+        game.GoBack();
+        Assert.False(game.Career.IsHidden);
     }
 
     [Fact]

@@ -195,6 +195,15 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     }
 
     [Fact]
+    public void A_yes_to_the_question_about_leaving_ends_the_game()
+    {
+        OpenMenu();
+        PressKey(Key.Escape);
+        game.Press("label_yes");
+        Assert.True(Device.IsQuitRequested);
+    }
+
+    [Fact]
     public void A_popup_that_was_closed_by_two_presses_can_open_again()
     {
         OpenMenu();

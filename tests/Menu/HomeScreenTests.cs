@@ -90,16 +90,37 @@ public class HomeScreenTests : MenuTest
     }
 
     [Fact]
-    public void Back_leads_from_the_shop_to_the_help_screen_that_opened_it()
+    public void The_header_counts_down_to_the_next_point_of_energy_and_then_adds_it()
     {
         OpenMenu();
-        game.Press("help");
+        Energy.Instance.UpdateByValue(5 - Energy.Instance.EnergyCount);
+        game.Press("settings");
+        Energy.Instance.IsRefilling(out int seconds, out _);
+        Assert.Contains(Utils.FormatTime(seconds / 60, seconds % 60), VisibleScreen.Texts);
+
+        game.Now += TimeSpan.FromSeconds(seconds);
+        game.RunSeconds(2);
+        Assert.Contains(VisibleScreen.Texts, text => text.Contains("<b>6</b>", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("help", MenuContext.Help)]
+    [InlineData("settings", MenuContext.Settings)]
+    [InlineData("label_career", MenuContext.Career)]
+    [InlineData("home_quests", MenuContext.DailyQuests)]
+    [InlineData("home_trophies", MenuContext.Trophies)]
+    [InlineData("home_achievements", MenuContext.Achievements)]
+    [InlineData("home_team", MenuContext.Customization)]
+    public void Back_leads_from_the_shop_to_the_screen_that_opened_it(string button, MenuContext screen)
+    {
+        OpenMenu();
+        game.Press(button);
         game.Press("plus");
         Assert.Equal(MenuContext.Shop, menu.CurrentContext);
 
         game.GoBack();
 
-        Assert.Equal(MenuContext.Help, menu.CurrentContext);
+        Assert.Equal(screen, menu.CurrentContext);
     }
 
     [Fact]

@@ -131,7 +131,7 @@ public class ScreenLoadTests : MenuTest
     }
 
     [Fact]
-    public void A_match_that_can_not_be_loaded_leads_back_home()
+    public void A_match_that_can_not_be_loaded_leads_back_home_and_can_be_tried_again()
     {
         LoggedErrors.Expect("could not be loaded");
         LoggedErrors.Expect("no stadium");
@@ -146,6 +146,10 @@ public class ScreenLoadTests : MenuTest
             Assert.Equal(MenuContext.None, menu.CurrentContext);
             OpenQuickMatch();
             Assert.False(QuickMatchScreen.IsHidden);
+
+            Scenes.Define(Core.SceneMain, "Repaired", _ => { });
+            menu.PlayClicked();
+            WaitUntil(() => Scenes.Active.Name == "Repaired");
         }
         finally
         {
