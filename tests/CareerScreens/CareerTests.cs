@@ -179,6 +179,29 @@ public class CareerTests
         }
     }
 
+    [Fact]
+    public void The_career_is_marked_while_a_cup_has_no_team_and_when_a_cycle_of_challenges_has_ended()
+    {
+        using var game = new GameDriver();
+        SavedGames.WriteAllModesInProgress();
+        Assert.Equal((false, false), FindMarks());
+
+        int team = game.Menu.Progress.SelectedEuroTeamID;
+        game.Menu.Progress.StoreChosenTeam(GameModeType.Euro, 0);
+        Assert.Equal((true, false), FindMarks());
+
+        game.Menu.Progress.StoreChosenTeam(GameModeType.Euro, team);
+        game.Now += TimeSpan.FromDays(1);
+        Assert.Equal((true, true), FindMarks());
+
+        (bool OnHomeScreen, bool OnChallenges) FindMarks()
+        {
+            game.Restart();
+            var challenges = ((ModesUI)game.Menu.gamemodesWindow).GetMode(GameModeType.DailyChallenges)!;
+            return (game.Menu.mainButtonsWindow.careerMarkObj.Shown, challenges.exclamationMark!.element!.Shown);
+        }
+    }
+
     [Theory]
     [InlineData(new[] { 2, 3, 4 }, new[] { 0, 29, 35 })]
     [InlineData(new[] { 4, 3, 2 }, new[] { 0, 0, 29 + 35 })]

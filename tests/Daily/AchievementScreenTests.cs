@@ -73,11 +73,15 @@ public class AchievementScreenTests
     }
 
     [Fact]
-    public void The_home_screens_achievement_mark_disappears_after_all_rewards_are_claimed()
+    public void The_marks_for_achievements_disappear_when_all_rewards_are_claimed()
     {
         using var game = new GameDriver();
         int reward = OpenWithAllStagesReached(game, EditorCategory, "menu_userprofile");
         var mark = game.Menu.mainButtonsWindow.achievementsMarkObjectNotif;
+        game.Press("plus");
+        Assert.True(mark.Shown && game.Menu.topLeftMenu.pointIndicator.Shown);
+        game.GoBack();
+        game.Press("menu_userprofile");
         while (Currency.Instance.Coins < reward)
         {
             game.Press(Claim);

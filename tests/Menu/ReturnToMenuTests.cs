@@ -86,7 +86,7 @@ public class ReturnToMenuTests
         game.WaitFor(resultText);
         game.Press("label_continue");
 
-        Assert.True(game.Menu.NotificationMarks.AnyTrophyNotSeen());
+        Assert.True(game.Menu.mainButtonsWindow.trophyMarkObj.Shown);
         Assert.False(game.Menu.BlockButtons);
         Assert.Equal((0, 0), (Preferences.GetInt("reward"), Preferences.GetInt("finished")));
     }
