@@ -202,6 +202,8 @@ public sealed class SeasonAndTournamentTests : IDisposable
 
         game.Press("label_startnew");
         game.Press("label_yes");
+        game.Restart();
+        game.OpenMode(GameModeType.Season);
         game.Press("season_choose");
         game.WaitFor("Matchday 1");
         Assert.Equal(10, ReadRows<SeasonTableRow>().Length);
