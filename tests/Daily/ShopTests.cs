@@ -142,7 +142,7 @@ public class ShopTests
         {
             game.Press(figure.switchKitButton);
         }
-        game.Press("plus");
+        game.Press("label_toshop");
         game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var kit, out _);
         Assert.Equal(KitType.Home, kit);
         game.Press(FirstKitName);
