@@ -254,7 +254,7 @@ public sealed class CupMapTests : IDisposable
     [InlineData(GameModeType.Euro, 3, "Round of 16", 0, 3, true)]
     [InlineData(GameModeType.LOC, 3, "Quarter-final", 0, 3, false)]
     [InlineData(GameModeType.LOC, 6, "Final", 0, 6, true)]
-    public void The_title_round_and_home_side_of_a_match_follow_from_its_number(
+    public void The_title_round_home_side_and_stadium_of_a_match_follow_from_its_number(
         GameModeType cup,
         int matchNumber,
         string title,
@@ -275,6 +275,13 @@ public sealed class CupMapTests : IDisposable
             (info.PratciseId, info.Round, info.Stage, info.HomeTeamIsPc)
         );
         Assert.Equal(match.EnemyTeamId, atHome ? info.AwayTeamId : info.HomeTeamId);
+        CupDefinition? level = cup switch
+        {
+            GameModeType.Copa => Database.Copa.GetLevelDataById(match.LevelId),
+            GameModeType.Euro => Database.Euro.GetLevelDataById(match.LevelId),
+            _ => Database.LoC.GetLevelDataById(match.LevelId),
+        };
+        Assert.Equal(level!.StadiumId, game.Menu.MatchPreview!.qmCustomization.Settings.Stadium);
 
         game.GoBack();
         Assert.True(game.FindStop(cup, match.LevelId).Selected);

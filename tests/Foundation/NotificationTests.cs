@@ -139,6 +139,17 @@ public sealed class NotificationTests : IDisposable
         Assert.Equal(20 * 300, PlanReminders()[EnergyID]);
     }
 
+    [Fact]
+    public void The_menu_plans_the_reminders_when_it_opens()
+    {
+        using var game = new GameDriver();
+        LocalNotifications.Service = service;
+        game.OpenMenu();
+        game.WaitUntil(() => game.Menu.HasStarted);
+        LocalNotifications.Finish();
+        Assert.Contains(InactivityID, service.Pending.Keys);
+    }
+
     /// <summary>
     /// Each case lists what the player has done, and all reminders if the game ends at ten in the morning.
     /// </summary>

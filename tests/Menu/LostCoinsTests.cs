@@ -18,6 +18,8 @@ public class LostCoinsTests : MenuTest
         game.WaitForMenu();
         Assert.Equal(15_000, Currency.Instance.Coins);
 
+        game.OpenMenu();
+        game.WaitUntil(() => game.Menu.HasStarted);
         game.Restart();
         Assert.False(MainMenu.Instance!.ConfirmWindow.IsUp);
         Assert.Equal(15_000, Currency.Instance.Coins);
