@@ -81,6 +81,28 @@ public sealed class CompetitionAchievementTests : IDisposable
         Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementSeasonCompleteId));
     }
 
+    [Theory]
+    [InlineData(
+        "menu_season",
+        Core.AchievementSeasonWinningStreakId,
+        Core.AchievementSeasonConsecutiveCleanSheetWinsId
+    )]
+    [InlineData("menu_tournament", Core.AchievementTournamentGoalsId)]
+    public void What_must_happen_in_one_competition_is_counted_anew_in_the_next(string mode, params int[] achievements)
+    {
+        var progress = new AchievementProgress();
+        progress.Create();
+        Array.ForEach(achievements, id => progress.UpdateProgress(id, save: true));
+        GameData.SetInt(Core.AchievementsVersionKey, progress.CurrentVersion);
+        Assert.All(achievements, id => Assert.Equal(1, SavedValues.ReadAchievementProgress(id)));
+
+        game.OpenMenu();
+        game.Press(mode);
+        game.Press("season_choose");
+
+        Assert.All(achievements, id => Assert.Equal(0, SavedValues.ReadAchievementProgress(id)));
+    }
+
     [Fact]
     public void Every_finished_tournament_is_saved_as_one_more_but_only_a_new_nation_counts_as_such()
     {

@@ -202,7 +202,9 @@ public class TeamEditorTests
         game.Menu.AchievementTracker.GetDailyQuestsProgress().Save!.ReplaceItem(0, quest);
         EnterText(game, editor.customizationRoster[0].surnameField, "Uno");
         EnterText(game, editor.customizationRoster[1].numberField, "42");
-        Assert.True(quest.Completed);
+        var saved = new DailyQuestsProgress();
+        saved.LoadProgress(force: true);
+        Assert.Contains(saved.Save!.AvailableQuests, one => one is { Id: Core.QuestEditPlayers, Completed: true });
 
         game.Press("home");
         game.Press("home_achievements");
