@@ -230,6 +230,19 @@ public sealed class SeasonAndTournamentTests : IDisposable
     }
 
     [Fact]
+    public void A_tournament_that_was_given_up_does_not_come_back()
+    {
+        SavedCompetitions.WriteTournament(Nation, legsWon: 2);
+        Open(GameModeType.Tournament);
+        game.Press("label_startnew");
+        game.Press("label_yes");
+        game.Restart();
+        game.OpenMode(GameModeType.Tournament);
+        game.Press("season_choose");
+        game.WaitFor("tournament_info_1");
+    }
+
+    [Fact]
     public void The_tree_shows_legs_and_a_shoot_out_and_swaps_the_sides_for_the_return_leg()
     {
         SavedCompetitions.WriteTournament(Nation, legsWon: 1);
