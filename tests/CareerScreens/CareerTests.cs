@@ -180,7 +180,7 @@ public class CareerTests
     }
 
     [Fact]
-    public void The_career_is_marked_while_a_cup_has_no_team_and_when_a_cycle_of_challenges_has_ended()
+    public void The_career_is_marked_while_a_cup_waits_for_a_team_or_a_claim_and_when_a_cycle_of_challenges_has_ended()
     {
         using var game = new GameDriver();
         SavedGames.WriteAllModesInProgress();
@@ -191,6 +191,12 @@ public class CareerTests
         Assert.Equal((true, false), FindMarks());
 
         game.Menu.Progress.StoreChosenTeam(GameModeType.Euro, team);
+        game.Kill();
+        SavedCompetitions.WriteCup(GameModeType.Euro, team, [3, 3, 3, 3, 3, 3, 3, 3], matchesWon: 7);
+        Assert.Equal((true, false), FindMarks());
+
+        game.Kill();
+        SavedCompetitions.WriteCup(GameModeType.Euro, team, stars: [3]);
         game.Now += TimeSpan.FromDays(1);
         Assert.Equal((true, true), FindMarks());
 

@@ -201,15 +201,21 @@ public class TeamEditorTests
         var quest = new DailyQuestProgressItem(Core.QuestEditPlayers, maxProgress: 2, difficulty: 0, Club, 0);
         game.Menu.AchievementTracker.GetDailyQuestsProgress().Save!.ReplaceItem(0, quest);
         EnterText(game, editor.customizationRoster[0].surnameField, "Uno");
+        Assert.Equal(1, ReadQuestProgress());
         EnterText(game, editor.customizationRoster[1].numberField, "42");
-        var saved = new DailyQuestsProgress();
-        saved.LoadProgress(force: true);
-        Assert.Contains(saved.Save!.AvailableQuests, one => one is { Id: Core.QuestEditPlayers, Completed: true });
+        Assert.Equal(2, ReadQuestProgress());
 
         game.Press("home");
         game.Press("home_achievements");
         game.Press("menu_userprofile");
         Assert.Equal(2, VisibleScreen.Texts.Count(text => text == Loc.Get("mainmenu_reward_claim")));
+
+        static int ReadQuestProgress()
+        {
+            var saved = new DailyQuestsProgress();
+            saved.LoadProgress(force: true);
+            return saved.Save!.AvailableQuests.Single(quest => quest.Id == Core.QuestEditPlayers).CurrentProgress;
+        }
     }
 
     [Fact]
