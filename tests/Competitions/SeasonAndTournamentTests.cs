@@ -229,6 +229,19 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.NotEqual(before.Skip(2), ReadRows<SeasonScheduleRow>().Skip(2));
     }
 
+    [Theory]
+    [InlineData(GameModeType.Season, Core.SeasonVersionKey)]
+    [InlineData(GameModeType.Tournament, Core.TournamentVersionKey)]
+    public void A_competition_saved_by_the_first_version_of_the_game_starts_anew(GameModeType mode, string versionKey)
+    {
+        SavedCompetitions.WriteSeason(Club, matchesPlayed: 2);
+        SavedCompetitions.WriteTournament(Nation, legsWon: 2);
+        GameData.SetInt(versionKey, 0);
+        game.OpenMenu();
+        GameModeType[] underWay = [GameModeType.Season, GameModeType.Tournament];
+        Assert.Equal(underWay.Except([mode]), underWay.Where(game.Menu.Progress.HasCompetition));
+    }
+
     [Fact]
     public void A_tournament_that_was_given_up_does_not_come_back()
     {

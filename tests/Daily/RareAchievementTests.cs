@@ -272,6 +272,7 @@ public sealed class RareAchievementTests : IDisposable
         GameData.SetInt(Core.AchievementsVersionKey, 0);
         game.OpenMenu();
         Assert.Equal(1, Preferences.GetInt(Core.LoCMatchLostKey)); // the cup can no longer be won without a defeat
+        Assert.False(EditedTeams.Add(teamId: 17)); // the edited club doesn't count again
         AssertAsRecorded(
             "old save",
             Database
