@@ -18,16 +18,23 @@ public class LevelTests
     /// <summary>Skill of a bot that often fails, so that the recording shows what follows a mistake.</summary>
     static readonly Skill clumsySkill = Skill.Beginner with { AimErrorDegrees = 15, ReleaseErrorSeconds = .3f };
 
-    public static TheoryData<string, int> Levels
+    /// <summary>
+    /// Each level with a node that starts it. Some cups judge a level in another way than the daily challenge, such as by time
+    /// and not by points. There it is another game, and so has another row.
+    /// </summary>
+    public static TheoryData<string, string> Levels
     {
         get
         {
-            var rows = new TheoryData<string, int>();
-            foreach (
-                var practice in LevelNode.All.Where(node => node.HasLayout).Select(node => node.Practice).Distinct()
-            )
+            var rows = new TheoryData<string, string>();
+            foreach (var nodes in LevelNode.All.Where(node => node.HasLayout).GroupBy(node => node.Practice))
             {
-                rows.Add(practice.Data, practice.Id);
+                var usualType = GetChallengeType(nodes.First());
+                foreach (var node in nodes.DistinctBy(GetChallengeType))
+                {
+                    var type = GetChallengeType(node);
+                    rows.Add(type == usualType ? nodes.Key.Data : $"{nodes.Key.Data}_{type}", node.ToString());
+                }
             }
             return rows;
         }
@@ -35,13 +42,13 @@ public class LevelTests
 
     [Theory]
     [MemberData(nameof(Levels))]
-    public void A_level_is_won_by_playing_it_and_not_by_waiting(string level, int practice)
+    public void A_level_is_won_by_playing_it_and_not_by_waiting(string level, string node)
     {
         for (int seed = 1; seed <= MaxRuns; seed++)
         {
             using var recording = new Recording();
             using var game = new GameDriver(seed: seed);
-            game.OpenLevel(LevelNode.FindByPractice(practice));
+            game.OpenLevel(LevelNode.FindByName(node));
             int frame = 0;
             int start = int.MaxValue;
             var phase = game.Level.Phase;
@@ -71,6 +78,7 @@ public class LevelTests
                 }
             }
             int startingScore = game.Level.Judge.CurrentScore;
+            var unusedProps = CountZonesAndTargets(game.Level.Data!);
             var run = new LevelRun(game, Skill.Good).Play();
             Assert.Null(run.Error);
             if (!run.IsWon)
@@ -88,6 +96,7 @@ public class LevelTests
                 (LevelPhase.Description, 1, 0, startingScore),
                 (game.Level.Phase, judge.CurrentAttempt, judge.ActualObjectives, judge.CurrentScore)
             );
+            Assert.Equal(unusedProps, CountZonesAndTargets(game.Level.Data!));
             var idle = new LevelRun(game, Skill.Idle);
             idle.PlayAttempt();
             Assert.Null(idle.Error);
@@ -105,6 +114,12 @@ public class LevelTests
                 .. RecordedFiles.FindDifferences($"levels/{level}", [won, .. recording.DescribePlay(), .. story]),
             ];
             Assert.True(changes.Length == 0, string.Join('\n', changes));
+
+            // Nothing of the mistakes may be left either, such as a red zone that no longer counts.
+            game.WaitFor(clumsy.IsWon ? "label_continue" : "pratcise_retry");
+            game.Level.RestartClicked();
+            game.WaitForAnimations();
+            Assert.Equal(unusedProps, CountZonesAndTargets(game.Level.Data!));
             return;
         }
         Assert.Fail($"{level} was won in none of {MaxRuns} runs.");
@@ -169,6 +184,20 @@ public class LevelTests
     {
         protected override IEnumerable Play() => Tap(button);
     }
+
+    /// <summary>
+    /// Counts the level's zones by whether they reward, punish or do nothing, and its targets by whether they have fallen.
+    /// </summary>
+    static List<string> CountZonesAndTargets(PratciseData level)
+    {
+        var zones = level
+            .Object.GetAllInChildren<PratciseCheckpoint>()
+            .Select(zone => $"{zone.CheckpointType} zone {Math.Sign(zone.IntData)}");
+        var targets = level.Object.GetAllInChildren<Target>().Select(target => $"target, fallen: {target.IsMarked}");
+        return [.. zones.Concat(targets).CountBy(text => text).Select(one => $"{one.Value} {one.Key}").Order()];
+    }
+
+    static LevelChallengeType? GetChallengeType(LevelNode node) => (node.Definition as BaseChallengeDefinition)?.Type;
 
     /// <summary>Lists what has appeared, disappeared or moved since the last call.</summary>
     static string DescribeChanges(string when, SceneChanges scenery) =>
