@@ -55,9 +55,10 @@ public class TargetsAndCoinsTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_trail_of_coins_opens_its_gate(bool aroundCones)
+    [InlineData("all at once")]
+    [InlineData("one after another")]
+    [InlineData("around cones")]
+    public void The_gate_behind_coins_opens_with_the_last_coin(string arrangement)
     {
         using var game = new GameDriver();
         game.OpenLevel(LevelNode.FindByName("daily 1"));
@@ -67,20 +68,32 @@ public class TargetsAndCoinsTests
             .MinBy(segment => Vector3.Distance(segment.Transform.Position, level.Player.Position))!;
         var place = first.Transform.Position;
         first.Object.SetActive(false);
-        CoinTrail trail = aroundCones
-            ? level.Object.AddAroundConesSegment(place.X, place.Z)
-            : level.Object.AddCoinRunSegment(place.X, place.Z);
-        trail.Setup(level, LevelChallengeType.Time, level.Player.Transform);
-        Assert.Equal("0/4", trail.text.Text);
+        CoinObstacle segment = arrangement switch
+        {
+            "all at once" => level.Object.AddCoinSegment(place.X, place.Z),
+            "one after another" => level.Object.AddCoinRunSegment(place.X, place.Z),
+            _ => level.Object.AddAroundConesSegment(place.X, place.Z),
+        };
+        segment.Setup(level, LevelChallengeType.Time, level.Player.Transform);
+        Assert.Equal("0/4", segment.text.Text);
 
-        PlayWithBot(game, new CoinBot(trail.GoodCheckpoints[0]), seconds: 12);
-        Assert.Equal("4/4", trail.text2.Text);
-        Assert.DoesNotContain(trail.blockades, blockade => blockade.Object.IsActive);
-        Assert.Equal(CourseZoneCode.Used, trail.BadCheckpoints[0].IntData);
-        Assert.True(trail.Gate!.Transform.Position.Y < -5);
+        string lastCountBeforeGate = "";
+        game.BeforeFrame = () =>
+        {
+            if (segment.BadCheckpoints[0].IntData == CourseZoneCode.Penalty)
+            {
+                lastCountBeforeGate = segment.text.Text;
+            }
+        };
+        PlayWithBot(game, new CoinBot(segment.GoodCheckpoints), seconds: 12);
+        Assert.Equal(("3/4", "4/4"), (lastCountBeforeGate, segment.text2.Text));
+        Assert.DoesNotContain(segment.blockades, blockade => blockade.Object.IsActive);
+        Assert.Equal(CourseZoneCode.Used, segment.BadCheckpoints[0].IntData);
+        Assert.True(segment.Gate!.Transform.Position.Y < -5);
 
-        trail.ResetAll();
-        Assert.Equal(("0/4", CourseZoneCode.Penalty), (trail.text.Text, trail.BadCheckpoints[0].IntData));
+        segment.ResetAll();
+        Assert.Equal(("0/4", CourseZoneCode.Penalty), (segment.text.Text, segment.BadCheckpoints[0].IntData));
+        Assert.All(segment.GoodCheckpoints, coin => Assert.True(coin.Object.IsActive));
     }
 
     [Fact]
@@ -145,11 +158,14 @@ public class TargetsAndCoinsTests
         }
     }
 
-    sealed class CoinBot(PratciseCheckpoint coin) : Bot
+    sealed class CoinBot(PratciseCheckpoint[] coins) : Bot
     {
         protected override IEnumerable Play()
         {
-            Run(coin.Object.IsActive ? coin.Position - Me.Position : Vector3.Zero);
+            var nearest = coins
+                .Where(coin => coin.Object.IsActive)
+                .MinBy(coin => Vector3.Distance(coin.Position, Me.Position));
+            Run(nearest == null ? Vector3.Zero : nearest.Position - Me.Position);
             yield return null;
         }
     }
