@@ -83,11 +83,13 @@ public class ChallengeMistakeTests
         Assert.Contains(VisibleScreen.Texts, text => text.Contains(sentence));
     }
 
-    [Fact]
-    public void The_result_shows_the_seconds_that_decided_the_stars()
+    [Theory]
+    [InlineData("daily 5")]
+    [InlineData("daily 7")]
+    public void The_result_shows_the_seconds_that_decided_the_stars(string levelName)
     {
         using var game = new GameDriver();
-        game.OpenLevel(LevelNode.FindByName("daily 7"));
+        game.OpenLevel(LevelNode.FindByName(levelName));
         Assert.True(game.PlayLevel(Skill.Good));
         Assert.Contains($"{game.Level.Judge.RankedResult}s", VisibleScreen.Texts);
     }

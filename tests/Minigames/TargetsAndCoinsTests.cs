@@ -76,6 +76,7 @@ public class TargetsAndCoinsTests
         };
         segment.Setup(level, LevelChallengeType.Time, level.Player.Transform);
         Assert.Equal("0/4", segment.text.Text);
+        Assert.Equal(segment.GoodCheckpoints.Length, segment.GoodCheckpoints.DistinctBy(coin => coin.Position).Count());
 
         string lastCountBeforeGate = "";
         game.BeforeFrame = () =>
@@ -83,6 +84,7 @@ public class TargetsAndCoinsTests
             if (segment.BadCheckpoints[0].IntData == CourseZoneCode.Penalty)
             {
                 lastCountBeforeGate = segment.text.Text;
+                Assert.All(segment.BadCheckpoints, zone => Assert.True(zone.Object.IsActive));
             }
         };
         PlayWithBot(game, new CoinBot(segment.GoodCheckpoints), seconds: 12);
@@ -90,6 +92,7 @@ public class TargetsAndCoinsTests
         Assert.DoesNotContain(segment.blockades, blockade => blockade.Object.IsActive);
         Assert.Equal(CourseZoneCode.Used, segment.BadCheckpoints[0].IntData);
         Assert.True(segment.Gate!.Transform.Position.Y < -5);
+        Assert.All(segment.BadCheckpoints.Skip(1), cone => Assert.False(cone.Object.IsActive));
 
         segment.ResetAll();
         Assert.Equal(("0/4", CourseZoneCode.Penalty), (segment.text.Text, segment.BadCheckpoints[0].IntData));
