@@ -305,10 +305,14 @@ public class MinigameRuleTests
     [Theory]
     [InlineData("career 17", true)]
     [InlineData("career 23", true)]
+    [InlineData("career 29", true)]
     [InlineData("daily 2", true)]
     [InlineData("daily 4", true)]
+    [InlineData("daily 5", true)]
     [InlineData("daily 10", true)]
     [InlineData("daily 14", true)]
+    [InlineData("daily 21", true)]
+    [InlineData("daily 22", true)]
     [InlineData("daily 3", false)]
     public void The_screen_stick_moves_to_the_finger_except_at_a_free_kick(string levelName, bool stickMoves)
     {

@@ -49,6 +49,8 @@ public class LevelTests
             using var recording = new Recording();
             using var game = new GameDriver(seed: seed);
             game.OpenLevel(LevelNode.FindByName(node));
+            // At set pieces the camera follows the ball, not the player.
+            bool hasSetPieces = !game.Level.pratciseCamera.ShowsNormalPlay;
             int frame = 0;
             int start = int.MaxValue;
             var phase = game.Level.Phase;
@@ -75,6 +77,10 @@ public class LevelTests
                 if (frame++ % FramesBetweenSnapshots == 0)
                 {
                     recording.RememberScreen();
+                    Assert.True(
+                        hasSetPieces || game.Level.Phase != LevelPhase.Playing || IsPlayerInPicture(game.Level),
+                        $"The camera doesn't show the player at {game.Level.ControlledPlayer?.Position:0}."
+                    );
                 }
             }
             int startingScore = game.Level.Judge.CurrentScore;
@@ -196,6 +202,9 @@ public class LevelTests
         var targets = level.Object.GetAllInChildren<Target>().Select(target => $"target, fallen: {target.IsMarked}");
         return [.. zones.Concat(targets).CountBy(text => text).Select(one => $"{one.Value} {one.Key}").Order()];
     }
+
+    static bool IsPlayerInPicture(PratciseGame level) =>
+        level.pratciseCamera.IsInPicture(level.ControlledPlayer!.Position.WithY(2.7f));
 
     static LevelChallengeType? GetChallengeType(LevelNode node) => (node.Definition as BaseChallengeDefinition)?.Type;
 
