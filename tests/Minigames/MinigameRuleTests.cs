@@ -167,6 +167,31 @@ public class MinigameRuleTests
     }
 
     [Theory]
+    [InlineData("career 35", 0, "Pass")]
+    [InlineData("daily 14", 1, "Shoot")]
+    public void A_pass_goes_where_the_line_on_the_grass_points(string levelName, float stickY, string button)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByName(levelName));
+        var level = (PratciseWithEmotions)game.Level.Data!;
+        var line = (level as SaveTheBall)?.aimLine.line ?? ((PassCircleCareer)level).aimLine.line;
+        game.Tap();
+        game.Controls.TiltStick(0, stickY);
+        game.RunSeconds(.3f);
+        game.Controls.TiltStick(0, 0);
+        game.RunSeconds(.5f);
+        var aim = line.Points[0] - line.Points[1]; // the line is drawn from its end to the player
+        Assert.True(line.Enabled && aim.Length() > 10);
+        game.Controls.Press(button);
+        game.RunSeconds(.2f);
+        game.Controls.Release(button);
+        game.WaitUntil(() => !level.Ball.HasOwner);
+        var start = level.Ball.Position;
+        game.RunSeconds(.2f);
+        Assert.InRange(Maths.Angle(aim.Flat(), (level.Ball.Position - start).Flat()), 0, 5);
+    }
+
+    [Theory]
     [InlineData("daily 11")]
     [InlineData("euro 5")]
     public void Kicks_of_different_power_leave_the_targets_in_different_places(string levelName)
