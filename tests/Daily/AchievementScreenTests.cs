@@ -63,6 +63,10 @@ public class AchievementScreenTests
         game.WaitFor("shop_kits");
         game.GoBack();
         Assert.Equal(MenuContext.Achievements, game.Menu.CurrentContext);
+        Assert.All(
+            World.FindAll<Achievement>().Where(card => card.root.Shown),
+            card => Assert.Equal((false, true), (card.button.Shown, card.doneCanvasGroup.Shown))
+        );
         game.Press("label_general");
         game.WaitFor("achievement_70_one");
         game.Press("home");
@@ -154,6 +158,18 @@ public class AchievementScreenTests
             saved.LoadProgress(force: true);
             Assert.Equal(isClaimable, saved.ClaimProgress(Achievement));
         }
+    }
+
+    [Theory]
+    [InlineData(Core.AchievementCopaGoalsId, 4, 0, "4 / 5")]
+    [InlineData(Core.AchievementCopaGoalsId, 12, 5, "7 / 15")]
+    [InlineData(Core.AchievementGeneralDistanceId, 5650, 5000, "0.6 / 15")]
+    public void A_card_shows_how_far_the_player_has_come_within_the_stage(int id, int count, int claimed, string text)
+    {
+        var item = new AchievementProgressItem(id) { CurrentProgress = count };
+        item.ClaimProgress(claimed);
+        var achievement = Database.Achievements!.AllAchievements(activeOnly: true).Single(one => one.Id == id);
+        Assert.Equal(text, AchievementStage.FirstUnclaimed(achievement, item).ProgressText);
     }
 
     [Fact]

@@ -42,6 +42,18 @@ public class QuestScreenTests
     }
 
     [Fact]
+    public void Quests_still_pay_only_once_when_the_whole_reward_track_is_claimed()
+    {
+        using var game = new GameDriver();
+        OpenQuests(game, rewardTrackSteps: 1000);
+        game.Press(Claim);
+        game.Restart();
+        Assert.Equal(75, Currency.Instance.Coins);
+        game.Press("home_quests");
+        Assert.Null(VisibleScreen.FindButton(Claim));
+    }
+
+    [Fact]
     public void Quests_are_replaced_at_midnight_and_setting_the_clock_back_does_not_change_that()
     {
         using var game = new GameDriver();
