@@ -71,13 +71,15 @@ public class CareerTests
     [Fact]
     public void The_friendly_is_a_whole_match_with_the_chosen_club_and_can_be_played_again()
     {
+        const int UsualOpponent = 100;
+        const int OtherOpponent = 58;
         using var game = new GameDriver();
-        ChooseClub(game);
-        int club = game.Menu.Progress.SelectedCareerTeamID;
+        SavedGames.WriteCareerUpTo(FriendlyId, team: UsualOpponent);
+        game.OpenCareer();
         game.SelectCareerStop(FriendlyId);
         game.Press("pratcise_play");
         game.KickOff();
-        Assert.Equal(club, GameInfo.Instance.HomeTeamId);
+        Assert.Equal((UsualOpponent, OtherOpponent), (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
         Assert.True(game.Match.UIGameTime.IsFirstHalf);
 
         game.EndMatch(userGoals: 1, opponentGoals: 0);

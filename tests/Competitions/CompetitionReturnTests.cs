@@ -92,6 +92,8 @@ public sealed class CompetitionReturnTests : IDisposable
         game.Press("plus");
         game.GoBack();
         Assert.False(hub.IsHidden);
+        Assert.Equal(11, hub.Players.Count());
+        Assert.Equal(11, ScreenSnapshot.Take().Elements.OfType<UserProfileDetailRow>().Count());
         game.GoBack();
         game.Press("label_continue");
         Assert.True(hub.IsHidden);

@@ -249,39 +249,36 @@ public sealed class CupMapTests : IDisposable
     }
 
     [Theory]
-    [InlineData(GameModeType.Copa, 2, "Round 3", 3, 0, true)]
-    [InlineData(GameModeType.Copa, 6, "Semi-final", 0, 6, true)]
-    [InlineData(GameModeType.Euro, 3, "Round of 16", 0, 3, true)]
-    [InlineData(GameModeType.LOC, 3, "Quarter-final", 0, 3, false)]
-    [InlineData(GameModeType.LOC, 6, "Final", 0, 6, true)]
+    [InlineData(GameModeType.Copa, 2, "Round 3", 3, 0, true, 1)]
+    [InlineData(GameModeType.Copa, 6, "Semi-final", 0, 6, true, 2)]
+    [InlineData(GameModeType.Euro, 1, "Round 2", 2, 0, true, 2)]
+    [InlineData(GameModeType.Euro, 3, "Round of 16", 0, 3, true, 2)]
+    [InlineData(GameModeType.LOC, 3, "Quarter-final", 0, 3, false, 1)]
+    [InlineData(GameModeType.LOC, 6, "Final", 0, 6, true, 1)]
     public void The_title_round_home_side_and_stadium_of_a_match_follow_from_its_number(
         GameModeType cup,
         int matchNumber,
         string title,
         int round,
         int stage,
-        bool atHome
+        bool atHome,
+        int stadium
     )
     {
         var match = Save(cup, threeStarsInEveryLevel, matchesWon: matchNumber).Save!.GetMatch(matchNumber)!;
         Open();
+        GameInfo.Instance.SetChallengeGame(id: 0, SpecialMode.BouncyBall); // left behind by a special match
         game.SelectStop(cup, match.LevelId);
         Assert.Equal(title, CupScreen.Parts.Title.Text);
         game.Press("match_preview");
         game.WaitFor("label_continue");
         var info = GameInfo.Instance;
         Assert.Equal(
-            (match.LevelId, round, stage, atHome),
-            (info.PratciseId, info.Round, info.Stage, info.HomeTeamIsPc)
+            (match.LevelId, round, stage, atHome, SpecialMode.None),
+            (info.PratciseId, info.Round, info.Stage, info.HomeTeamIsPc, info.SpecialMode)
         );
         Assert.Equal(match.EnemyTeamId, atHome ? info.AwayTeamId : info.HomeTeamId);
-        CupDefinition? level = cup switch
-        {
-            GameModeType.Copa => Database.Copa.GetLevelDataById(match.LevelId),
-            GameModeType.Euro => Database.Euro.GetLevelDataById(match.LevelId),
-            _ => Database.LoC.GetLevelDataById(match.LevelId),
-        };
-        Assert.Equal(level!.StadiumId, game.Menu.MatchPreview!.qmCustomization.Settings.Stadium);
+        Assert.Equal(stadium, game.Menu.MatchPreview!.qmCustomization.Settings.Stadium);
 
         game.GoBack();
         Assert.True(game.FindStop(cup, match.LevelId).Selected);

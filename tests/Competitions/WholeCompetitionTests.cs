@@ -113,6 +113,11 @@ public class WholeCompetitionTests
         game.Press("label_continue");
         game.Press("season_choose");
         Assert.Equal((stars, false), (Cup().TotalStars, Cup().TrophyIsClaimed));
+        if (mode == GameModeType.Euro)
+        {
+            // The completed stage of three wins in a row stays, but the wins after it don't count for the new team.
+            Assert.Equal(3, SavedValues.ReadAchievementProgress(Core.AchievementEuroConsecutiveWinsId));
+        }
         game.SelectStop(mode, matches[0]);
         game.Press("match_preview");
         game.WaitFor("label_continue");
