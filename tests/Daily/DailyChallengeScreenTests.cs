@@ -211,9 +211,13 @@ public class DailyChallengeScreenTests
     }
 
     [Theory]
-    [InlineData(25, 3)]
-    [InlineData(49, 1)]
-    public void The_streak_of_daily_cycles_restarts_after_a_missed_one(int hoursBeforeLastCycle, int expectedStreak)
+    [InlineData(25, 3, 2)]
+    [InlineData(49, 1, 1)]
+    public void The_streak_and_the_double_rewards_end_after_a_missed_cycle(
+        int hoursBeforeLastCycle,
+        int expectedStreak,
+        int expectedDoubleRewards
+    )
     {
         using var game = new GameDriver();
         SavedGames.WriteFinishedCareer();
@@ -229,6 +233,10 @@ public class DailyChallengeScreenTests
         Assert.Equal(
             expectedStreak,
             SavedValues.ReadAchievementProgress(Core.AchievementGeneralDailyChallengeConsecutiveId)
+        );
+        Assert.Equal(
+            expectedDoubleRewards,
+            SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeDoubleBonusId)
         );
         // One round a day isn't enough for a promotion.
         Assert.Equal(0, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeSilverId));
@@ -459,8 +467,12 @@ public class DailyChallengeScreenTests
         var challenges = new DailyChallengeProgress();
         challenges.LoadProgress(force: true);
         challenges.EndCycle(doubleRewards: true, headStartCycles: 0, topModeUnlocked: false);
+        int round = challenges.Save!.Cycle!.Items.First().LevelId;
+        challenges.RecordRound(round, BaseChallengeDefinition.Rank1BaseReward, win: true);
 
         game.OpenDailyChallenges();
+        // Two stars are worth more today than three on other days, but the third can still be won.
+        Assert.True(((DailyChallengeBaseNode)game.FindChallengeStop(0)).IsRepeatable);
         game.Press(game.FindChallengeStop(0));
         AssertPays("160", "320", "480");
 
