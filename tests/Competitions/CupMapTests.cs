@@ -188,6 +188,7 @@ public sealed class CupMapTests : IDisposable
         Open();
         Assert.Equal(QualificationState.TooFewStars, CupScreen.qualificationGate.State);
         Assert.All(CupScreen.Parts.Map.Stops.OfType<CupLevelNode>(), level => Assert.True(level.AlwaysSendsRings));
+        Assert.IsAssignableFrom<CupLevelNode>(CupScreen.Parts.Canvas.MainButton); // the map opens where stars are missing
 
         SavedCompetitions.WriteLevelWin(progress, TeamId, progress.Save!.Items.ElementAt(4).LevelId, stars: 2);
         game.OpenMenu();
