@@ -40,6 +40,11 @@ public class WholeCompetitionTests
         Assert.True(screen.Result is { IsWon: true });
         Assert.Null(VisibleScreen.FindButton("pratcise_play"));
         AssertTrophyIsSaved(mode == GameModeType.Season ? GameType.Season : GameType.Tournament);
+        if (mode == GameModeType.Tournament)
+        {
+            var reachedRounds = Enumerable.Range(Core.AchievementTournamentReachQuarterfinalsId, 3);
+            Assert.Equal([1, 1, 1], reachedRounds.Select(SavedValues.ReadAchievementProgress));
+        }
 
         game.Press("label_startnew");
         game.Press("label_yes");
