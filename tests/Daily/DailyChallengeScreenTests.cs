@@ -65,7 +65,7 @@ public class DailyChallengeScreenTests
     {
         using var game = OpenCompleteCycle(coins: 700);
         game.HoverOrFocus(game.DailyChallengesScreen.finishCycleButton);
-        game.PressKey(Key.MouseLeft);
+        JoinedSaves.AssertWrittenTogether(() => game.PressKey(Key.MouseLeft));
         game.PressKey(Key.MouseLeft);
         game.Kill();
 
@@ -83,6 +83,10 @@ public class DailyChallengeScreenTests
         game.OpenDailyChallenges();
         game.WaitFor("division_1");
         Assert.False(VisibleScreen.Shows("division_up"));
+
+        // The rivals of the new division are ahead by more than a single round.
+        var rivals = Save(game).Ladder!.Items.Where(player => !player.IsPc);
+        Assert.All(rivals, rival => Assert.True(rival.Points > BestReward));
     }
 
     [Theory]

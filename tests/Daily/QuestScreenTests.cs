@@ -35,8 +35,11 @@ public class QuestScreenTests
         game.Restart();
         Assert.Equal(75, Currency.Instance.Coins);
 
-        game.Press("home_quests");
-        game.WaitForMenu();
+        JoinedSaves.AssertWrittenTogether(() =>
+        {
+            game.Press("home_quests");
+            game.WaitForMenu();
+        });
         Assert.Equal(75 + 150, Currency.Instance.Coins);
         Assert.Null(VisibleScreen.FindButton(Claim));
     }
@@ -51,6 +54,7 @@ public class QuestScreenTests
         Assert.Equal(75, Currency.Instance.Coins);
         game.Press("home_quests");
         Assert.Null(VisibleScreen.FindButton(Claim));
+        Assert.True(World.FindAll<DailyQuest>().First().doneCanvasGroup.Shown);
     }
 
     [Fact]
