@@ -121,10 +121,9 @@ partial class DailyChallengesUI
 
         // The player gets this achievement for entering a name. It is updated here, too, in case the achievements were lost.
         Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
-        if (inTime)
-        {
-            Preferences.SetInt(AchievementTracker.DailyChallengeStreakKey, 1);
-        }
+
+        // From now on, the streak ends again if the player misses a cycle.
+        Preferences.SetInt(AchievementTracker.DailyChallengeStreakKey, 1);
         EndCycle(inTime);
     }
 

@@ -122,6 +122,8 @@ public sealed partial class DailyChallengesUI : MapScreen
             Progress.CreateLadder(aiHeadStartCycles);
             Progress.SaveProgress(saveTimeout: true);
             Menu.AchievementTracker.AchievementUpdate(Core.AchievementDailyChallengeProfileId, save: true);
+            Preferences.SetInt(AchievementTracker.DailyChallengeStreakKey, 1);
+            Preferences.Save();
         }
         Stage.Main.AnimateAutomaticScreenChange(); // the Enter key doesn't start this animation by itself
         ShowNameFormOrMap();
