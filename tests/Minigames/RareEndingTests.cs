@@ -199,7 +199,7 @@ public class RareEndingTests
         for (int touch = 0; touch < touches; touch++)
         {
             Assert.Empty(reports);
-            Assert.Equal(1000 - 50 * touch, game.Level.Judge.CurrentScore);
+            Assert.Equal($"{1000 - 50 * touch}", game.Level.hud.score.NumberLabel.Text);
             zone.IntData = CourseZoneCode.Penalty;
             MoveThroughZone(game, zone);
         }
