@@ -28,7 +28,7 @@ public class CareerLevelTests
     [InlineData(20, "shoots without aiming")]
     [InlineData(26, "shoots wide")]
     [InlineData(31, "runs to the side")]
-    [InlineData(31, "runs straight on")]
+    [InlineData(31, "carries the ball around the dummies")]
     [InlineData(31, "shoots at a dummy")]
     [InlineData(15, "kicks at the wall")]
     [InlineData(21, "kicks wide")]
@@ -131,6 +131,7 @@ public class CareerLevelTests
     /// <summary>The ball stops out of reach of both players.</summary>
     [Theory]
     [InlineData(-8, true)]
+    [InlineData(8, true)]
     [InlineData(-4, false)]
     public void After_a_pass_that_stops_too_early_the_attempt_goes_on_only_in_a_players_zone(float ballX, bool goesOn)
     {
@@ -148,7 +149,7 @@ public class CareerLevelTests
     [Fact]
     public void A_shot_that_passes_close_to_a_dummy_without_touching_it_counts()
     {
-        const float shotToDummies = 1.2f;
+        const float shotToDummies = .5f;
         using var game = new GameDriver(InputDevice.Keys);
         game.OpenLevel(LevelNode.FindByPractice(31));
         game.Tap();
@@ -612,6 +613,12 @@ public class CareerLevelTests
                     RunTo(FirstZone, maxDistance: 1),
                     HoldFor("Special", 1),
                     RunInDirection(Vector3.UnitX),
+                ],
+                "carries the ball around the dummies" =>
+                [
+                    RunTo(new(68, 0, 12)),
+                    RunTo(new(90, 0, 12)),
+                    RunInDirection(new(1, 0, -.8f)),
                 ],
                 "tricks before the zone" => [Tap("Special"), Pause(1), RunInDirection(Vector3.UnitX)],
                 "passes at the red line" =>
