@@ -139,7 +139,7 @@ public class LevelHostTests
         EndAttempts(game, 6, success: true);
         game.RunFrames();
         Assert.True(game.Level.IsResultSaved);
-        Assert.Equal(3, CountLitStars(game));
+        Assert.Equal(("6", 3), (game.Level.hud.goals.NumberLabel.Text, CountLitStars(game)));
         EndAttempts(game, 11, success: false);
         game.WaitFor("label_continue");
         Assert.Equal("6", game.Level.resultUi.resultSummary.resultTexts[0].Value.Text);
@@ -612,6 +612,24 @@ public class LevelHostTests
         Assert.True(game.Level.GameControls.IsHidden);
         game.Tap();
         Assert.False(game.Level.GameControls.IsHidden);
+    }
+
+    [Fact]
+    public void A_player_who_has_sprinted_is_rested_in_the_next_attempt()
+    {
+        using var game = new GameDriver(InputDevice.Keys);
+        game.OpenLevel(LevelNode.FindByPractice(12));
+        game.Tap();
+        game.Controls.Press(Key.Right);
+        game.Controls.Press("Special");
+        game.RunSeconds(2);
+        game.Controls.ReleaseAll();
+        var sprint = ((NewPlayerController)game.Level.ControlledPlayer!.Controller).SprintStamina;
+        Assert.InRange(sprint.stamina, 0, 3);
+
+        game.Level.Data!.Fail();
+        game.Tap();
+        Assert.Equal(4, sprint.stamina);
     }
 
     [Fact]
