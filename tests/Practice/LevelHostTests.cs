@@ -648,6 +648,8 @@ public class LevelHostTests
             for (int i = 0; i < taps; i++)
             {
                 Assert.Equal(LevelPhase.Description, game.Level.Phase);
+                bool isWelcomed = game.Level.Bubble.GetCurrentText.Contains(Loc.Get("onboarding_welcome"));
+                Assert.Equal(taps - i == 2, isWelcomed);
                 game.Tap();
             }
             Assert.Equal(LevelPhase.Playing, game.Level.Phase);
