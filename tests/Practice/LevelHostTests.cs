@@ -134,7 +134,7 @@ public class LevelHostTests
         using var game = new GameDriver();
         game.OpenMenu();
         game.Kill();
-        SaveChallengeCycle(8, 1, 2, 3, 4);
+        var daily = SaveChallengeCycle(8, 1, 2, 3, 4);
         game.OpenLevel(LevelNode.FindByName("daily 8"));
         EndAttempts(game, 6, success: true);
         game.RunFrames();
@@ -143,6 +143,8 @@ public class LevelHostTests
         EndAttempts(game, 11, success: false);
         game.WaitFor("label_continue");
         Assert.Equal("6", game.Level.resultUi.resultSummary.resultTexts[0].Value.Text);
+        Assert.True(daily.LoadProgress(force: true));
+        Assert.Equal(2 * 80 * 3, daily.Save!.Cycle!.GetItem(8)!.MaxScore);
         Assert.Equal(0, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeReplayLevelId));
     }
 
