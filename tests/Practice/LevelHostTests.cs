@@ -675,6 +675,9 @@ public class LevelHostTests
                 game.OpenLevel(LevelNode.FindByName(node));
                 EndAttempts(game, misses, success: false);
                 EndAttempts(game, game.Level.Judge.NumObjectives, success: true);
+                game.WaitFor("label_continue");
+                game.RunSeconds(2);
+                Assert.Equal(best, CountBrightRanks(game));
                 game.Kill();
             }
             Assert.True(daily.LoadProgress(force: true) && cup.LoadProgress(force: true));
@@ -952,6 +955,15 @@ public class LevelHostTests
     /// <summary>Counts the stars above the level that the player can still win or has won.</summary>
     static int CountLitStars(GameDriver game) =>
         game.Level.hud.challengeStars.Children.OfType<Image>().Count(star => star.Colour == Colours.Shop);
+
+    /// <summary>Counts the stars or medals of the result that the player has earned, now or before.</summary>
+    static int CountBrightRanks(GameDriver game) =>
+        game
+            .Level.resultUi.challengeBar.Children.Where(rank => rank.Shown)
+            .SelectMany(rank => rank.Children)
+            .SelectMany(part => part.Children)
+            .OfType<Image>()
+            .Count(icon => icon.Parent!.Alpha == 1);
 
     static void EndAttempts(GameDriver game, int attempts, bool success)
     {
