@@ -186,6 +186,10 @@ public abstract class AbstractController : Component
 
     public virtual bool SpecialMoveAnim() => true;
 
+    /// <summary>
+    /// Plays a gesture of the upper body. Nothing is visible so far, because no state of the animation uses the parameter
+    /// that this method sets.
+    /// </summary>
     public virtual void PlayUpperBodyAnim(int animId) { }
 
     public virtual void TackleAnim(bool slide) { }

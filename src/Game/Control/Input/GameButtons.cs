@@ -1,6 +1,9 @@
 namespace Strikora.Control;
 
-/// <summary>The buttons of the game, and the keys and gamepad buttons that press them.</summary>
+/// <summary>
+/// The buttons of the game, and the keys and gamepad buttons that press them. <c>MatchControls</c>, <see cref="HintKeys"/>
+/// and <c>HelpLayout</c> show these keys to the player.
+/// </summary>
 public static class GameButtons
 {
     public static readonly VirtualButton[] All =
