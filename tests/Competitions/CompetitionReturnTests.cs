@@ -55,6 +55,7 @@ public sealed class CompetitionReturnTests : IDisposable
         var match = game.Menu.MatchPreview!;
         game.Press((GameInfo.Instance.HomeTeamIsPc ? match.home : match.away).model.switchKitButton);
         game.Press("label_continue");
+        string firstCity = match.qmCustomization.locationText.Text;
         foreach (
             var setting in new[]
             {
@@ -66,6 +67,10 @@ public sealed class CompetitionReturnTests : IDisposable
         {
             game.Press(setting.Parent!.Children.OfType<Pressable>().Last());
         }
+        Assert.Contains(
+            Loc.Get(mode == GameModeType.Euro ? "city_rome" : "city_rio_de_janeiro"),
+            new[] { firstCity, match.qmCustomization.locationText.Text }
+        );
         var before = (match.home.model.CurrentKitType, match.away.model.CurrentKitType, match.qmCustomization.Settings);
         game.Press("plus");
         game.WaitFor("menu_shop");
@@ -75,7 +80,9 @@ public sealed class CompetitionReturnTests : IDisposable
             before,
             (match.home.model.CurrentKitType, match.away.model.CurrentKitType, match.qmCustomization.Settings)
         );
+        Assert.False(match.qmCustomization.gameModeArrowRight.Visible); // special modes are for quick matches
         game.GoBack();
+        Assert.Null(VisibleScreen.FindButton("button_random"));
         game.GoBack();
         Assert.Null(game.Menu.MatchPreview);
         Assert.NotNull(VisibleScreen.FindButton("pratcise_play"));

@@ -94,6 +94,30 @@ public sealed class SeasonAndTournamentTests : IDisposable
         Assert.Equal(KitType.Away, kit);
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void The_kit_that_was_chosen_before_a_match_is_worn_from_then_on(int matchday, bool isAtHome)
+    {
+        SavedCompetitions.WriteSeason(Club, matchesPlayed: matchday - 1);
+        Open(GameModeType.Season);
+        game.Press("pratcise_play");
+        game.WaitFor("label_continue");
+        var preview = game.Menu.MatchPreview!;
+        var own = isAtHome ? preview.home : preview.away;
+        Assert.Equal(("YOUR TEAM", KitType.Home), (own.captionText.Text, own.model.CurrentKitType));
+        game.Press(own.model.switchKitButton);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        var match = GameInfo.Instance;
+        Assert.Equal((isAtHome, !isAtHome), (match.HomeTeamIsPc, match.AwayTeamIsPc));
+        Assert.Equal(KitType.Away, isAtHome ? match.HomeTeamKitType : match.AwayTeamKitType);
+
+        game.Restart();
+        game.Menu.Progress.GetCurrentModeKit(GameModeType.Season, out _, out var kit, out _);
+        Assert.Equal(KitType.Away, kit);
+    }
+
     [Fact]
     public void A_kit_chosen_for_one_match_of_a_season_is_also_worn_in_the_next()
     {
@@ -115,11 +139,12 @@ public sealed class SeasonAndTournamentTests : IDisposable
     [Fact]
     public void A_season_offers_the_career_s_club_first()
     {
-        const int CareerClub = 60;
-        GameData.SetInt(Core.SelectedCareerTeamIDKey, CareerClub);
+        // The list starts with European clubs, so another region has to open by itself.
+        int careerClub = Database.Teams.GetTeamsByType(TeamType.Club, TeamTypeFlag.America).Last().ID;
+        GameData.SetInt(Core.SelectedCareerTeamIDKey, careerClub);
         game.OpenMenu();
         game.OpenMode(GameModeType.Season);
-        Assert.Equal(CareerClub, game.Menu.selectTeamWindow!.grid.Selected!.TeamID);
+        Assert.Equal(careerClub, game.Menu.selectTeamWindow!.grid.Selected!.TeamID);
     }
 
     /// <summary>Only the scheduler knows the other clubs' fixtures. Without them, a season would never end.</summary>
