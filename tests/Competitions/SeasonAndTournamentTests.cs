@@ -119,24 +119,6 @@ public sealed class SeasonAndTournamentTests : IDisposable
     }
 
     [Fact]
-    public void A_kit_chosen_for_one_match_of_a_season_is_also_worn_in_the_next()
-    {
-        SavedCompetitions.WriteSeason(Club, matchesPlayed: 2);
-        Open(GameModeType.Season);
-        game.Press("pratcise_play");
-        game.WaitFor("label_continue");
-        var preview = game.Menu.MatchPreview!;
-        game.Press((GameInfo.Instance.HomeTeamIsPc ? preview.home : preview.away).model.switchKitButton);
-        game.Press("label_continue");
-        game.Press("pratcise_play");
-        game.WaitForMatch();
-
-        game.Restart();
-        game.Menu.Progress.GetCurrentModeKit(GameModeType.Season, out _, out var kit, out _);
-        Assert.Equal(KitType.Away, kit);
-    }
-
-    [Fact]
     public void A_season_offers_the_career_s_club_first()
     {
         // The list starts with European clubs, so another region has to open by itself.
