@@ -24,9 +24,11 @@ public sealed class StatisticsTests
     [Theory]
     [InlineData("hPh", 1, 1, 0, 0)]
     [InlineData("hPa", 1, 0, 0, 0)]
+    [InlineData("hPhh", 1, 1, 0, 0)] // winning a loose ball is no pass
     [InlineData("hPoh", 0, 0, 0, 0)] // nobody received the pass before the whistle
     [InlineData("hS+", 0, 0, 1, 1)]
     [InlineData("hS-", 0, 0, 1, 0)]
+    [InlineData("hS+-", 0, 0, 1, 1)] // the keeper has pushed the ball over the goal line
     [InlineData("hSa+", 0, 0, 0, 0)] // the away team has stopped the shot, so the + after that has no effect
     [InlineData("hS+S-S+", 0, 0, 3, 2)]
     public void Passes_and_shots_count_once_their_result_is_known(
