@@ -206,6 +206,28 @@ public sealed class FlowTests : IDisposable
         Assert.Equal((1, game.OpponentTeam), (game.Score.HomeScore, kickOffTaker!.ParentTeam));
     }
 
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void The_user_s_corner_flies_in_front_of_the_goal_where_the_user_controls_a_team_mate(
+        bool atHome,
+        bool isAtUpperLine
+    )
+    {
+        game.ChooseMatch(atHome: atHome).Open().KickOff();
+        game.Stop("corner", game.UserTeam, isAtUpperLine);
+        game.WaitUntil(() => game.Match.CanShootCorner);
+        var taker = game.Match.ControlledPlayer!;
+        game.Hold("Shoot", 20);
+        game.WaitUntil(() => game.Match.IsPlaying, 3);
+        game.RunFrames(2);
+        var goal = new Vector3(PitchDimensions.HalfLength * game.UserTeam.FieldSide.Forward(), 0, 0);
+        Assert.InRange(Vector3.Distance(game.Ball.Target, goal), 5, 30);
+        Assert.NotEqual(taker, game.Match.ControlledPlayer);
+    }
+
     /// <summary>Nothing that is left over from the first restart may make the second one faster or slower.</summary>
     [Fact]
     public void The_computer_needs_the_same_time_for_each_restart_of_a_kind()
@@ -267,6 +289,21 @@ public sealed class FlowTests : IDisposable
             Scenes.Load(Core.SceneMainMenu);
             game.WaitUntil(() => game.IsInMenu);
             return isInTown;
+        }
+    }
+
+    [Fact]
+    public void Unless_the_player_chooses_the_weather_any_weather_may_come()
+    {
+        const int MaxMatches = 40;
+        var seen = new HashSet<WeatherType>();
+        for (int match = 0; seen.Count < 3; match++)
+        {
+            Assert.True(match < MaxMatches, $"The weather is always {string.Join(" or ", seen)}.");
+            game.ChooseMatch(info => info.SetGameParams(1, weatherID: 0, 1, SpecialMode.None)).Open();
+            seen.Add(game.Match.Weather.StadionWeather);
+            Scenes.Load(Core.SceneMainMenu);
+            game.WaitUntil(() => game.IsInMenu);
         }
     }
 
@@ -434,6 +471,35 @@ public sealed class FlowTests : IDisposable
         game.WaitUntil(() => game.Ball.Owner != shooter || !game.Match.IsPlaying);
         Assert.True(game.Match.IsPlaying);
         game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden);
+    }
+
+    /// <summary>In the first half, the whistle came soon after a late restart. That must not carry over to the second half.</summary>
+    [Fact]
+    public void The_last_attack_of_a_match_is_played_to_its_end()
+    {
+        game.ChooseMatch().Open().KickOff();
+        MatchSituations.EndHalf(game.Match);
+        game.Match.ValidateOwnerChange();
+        game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden);
+        game.PressContinue();
+        game.KickOff();
+        MatchSituations.CauseScoringChance(game.Match, game.UserTeam);
+        MatchSituations.EndHalf(game.Match);
+        game.RunFrames(50);
+        Assert.True(game.Match.IsPlaying);
+    }
+
+    [Fact]
+    public void After_a_late_corner_the_whistle_does_not_wait_for_the_end_of_the_attack()
+    {
+        game.ChooseMatch().Open().KickOff();
+        game.Stop("corner", game.UserTeam);
+        MatchSituations.EndHalf(game.Match);
+        game.TakeSetPiece();
+        MatchSituations.CauseScoringChance(game.Match, game.UserTeam);
+        Assert.True(game.Match.IsPlaying);
+        game.WaitUntil(() => !game.Match.IsPlaying, timeoutSeconds: .7f);
+        Assert.Equal(0, game.Score.HomeScore);
     }
 
     /// <summary>If the whistle came first, the ball would stop right in front of the keeper's hands.</summary>
@@ -635,8 +701,14 @@ public sealed class FlowTests : IDisposable
         var match = game.Match;
         var stats = GameStats.Instance!;
         Assert.Equal(
-            ("60", 0, 1, true),
-            (game.Time.minutes!.Text, game.Score.HomeScore, game.Score.AwayScore, game.Time.IsSecondHalf)
+            ("60", "0-1", 0, 1, true),
+            (
+                game.Time.minutes!.Text,
+                game.Score.scoreValue.Text,
+                game.Score.HomeScore,
+                game.Score.AwayScore,
+                game.Time.IsSecondHalf
+            )
         );
         Assert.Equal((0, 1), (stats.Stats(TeamSide.Home).GetShotsTotal, stats.Stats(TeamSide.Away).GetShotsTotal));
         Assert.Equal(
@@ -658,6 +730,7 @@ public sealed class FlowTests : IDisposable
         game.Tap(); // closes the hint
         game.TakePenalties("101010");
         game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden);
+        Assert.Equal(["50%", "50%"], game.Match.uiGameResultWindow.possession.Select(label => label.Text));
         Assert.Equal(
             ("3-0p", false),
             (game.Match.uiGameResultWindow.scoreValue!.Text, game.Match.uiGameResultWindow.penaltyScoreValue!.Shown)

@@ -108,6 +108,18 @@ public class KitTests
     }
 
     [Fact]
+    public void Two_different_home_kits_are_both_worn()
+    {
+        using var game = new RealMatch();
+        var clubs = Database.Teams.AllTeams.Where(team => team.Type == TeamType.Club).ToArray();
+        var opponent = clubs.First(club => KitChoice.AreDistinct(clubs[0].HomeJersey, club.HomeJersey));
+        game.ChooseMatch(info => info.SetAwayTeamId(opponent.ID, isPc: false, KitType.Home, 0), home: clubs[0].ID)
+            .Open();
+        Assert.Same(clubs[0].HomeJersey, game.UserTeam.Jersey);
+        Assert.Same(opponent.HomeJersey, game.OpponentTeam.Jersey);
+    }
+
+    [Fact]
     public void The_captain_of_each_team_wears_the_armband()
     {
         using var game = new RealMatch().ChooseMatch().Open();

@@ -1,9 +1,12 @@
 namespace Strikora.Tests.Match;
 
-/// <summary>Possession and distance count only while the ball is in play.</summary>
+/// <summary>The clock, possession and distance count only while the ball is in play.</summary>
 public sealed class PlayingTimeTests : IDisposable
 {
     const int FramesPerSecond = 60;
+
+    /// <summary>Seconds on the match clock that pass in a second of the shortest match.</summary>
+    const int ClockSecondsPerSecond = 45;
 
     readonly RealMatch game = new();
 
@@ -15,7 +18,7 @@ public sealed class PlayingTimeTests : IDisposable
     [InlineData("corner", 0)]
     [InlineData("throw-in", 0)]
     [InlineData("goal kick", 0)]
-    public void Possession_grows_neither_before_a_restart_nor_in_a_pause(string situation, int seconds)
+    public void Neither_possession_nor_the_clock_counts_before_a_restart_or_in_a_pause(string situation, int seconds)
     {
         game.ChooseMatch().Open().KickOff().RunFrames(FramesPerSecond);
         switch (situation)
@@ -37,19 +40,20 @@ public sealed class PlayingTimeTests : IDisposable
                 break;
         }
 
-        float before = PossessionSecondsInPause(() => game.Controls.PressAndRelease(Key.Escape));
+        var before = ReadInPause(() => game.Controls.PressAndRelease(Key.Escape));
         game.RunFrames(2 * FramesPerSecond);
-        float after = PossessionSecondsInPause(() => World.ReportFocus(false));
+        var after = ReadInPause(() => World.ReportFocus(false));
 
-        Assert.True(before > 0);
-        Assert.Equal(seconds, after - before, .1f);
+        Assert.True(before.Possession > 0);
+        Assert.Equal(seconds, after.Possession - before.Possession, .1f);
+        Assert.Equal(seconds * ClockSecondsPerSecond, after.Clock - before.Clock, tolerance: 4f);
     }
 
     /// <summary>
     /// Pauses the match for some seconds, and returns the seconds of possession that both teams together had when the
-    /// pause window showed.
+    /// pause window showed, and the seconds on the match clock.
     /// </summary>
-    float PossessionSecondsInPause(Action pause)
+    (float Possession, float Clock) ReadInPause(Action pause)
     {
         pause();
         game.RunFrames(5 * FramesPerSecond);
@@ -57,9 +61,10 @@ public sealed class PlayingTimeTests : IDisposable
         World.ReportFocus(true);
         var stats = game.Match.Stats;
         float total = stats.Stats(TeamSide.Home).GetPossessionTotal + stats.Stats(TeamSide.Away).GetPossessionTotal;
+        float clock = game.Time.GameMinutes * 60 + int.Parse(game.Time.seconds.Text, CultureInfo.InvariantCulture);
         game.Controls.PressAndRelease(Key.Escape);
         game.RunFrames();
-        return total;
+        return (total, clock);
     }
 
     [Fact]

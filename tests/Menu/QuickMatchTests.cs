@@ -1,4 +1,5 @@
 using Engine.Interface;
+using Strikora.CareerScreens;
 using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
@@ -82,6 +83,14 @@ public class QuickMatchTests : MenuTest
         Assert.Equal(mine, ReadNextMatch());
         Assert.Equal((GameType.QuickMatch, true, false), (Info.GameType, Info.HomeTeamIsPc, Info.AwayTeamIsPc));
         Assert.Equal(energy, menu.Wallet.GetCurrentEnergy());
+    }
+
+    [Fact]
+    public void The_rules_chosen_for_a_quick_match_do_not_hold_in_the_career()
+    {
+        Info.SetGameParams(stadiumID: 2, weatherID: 3, matchLength: 5, SpecialMode.NoGoalies);
+        CareerLevelStarter.Prepare(MatchScenes.FindCareerMatch(startMinute: 0), clubId: 17, KitType.Home, kitId: 0);
+        Assert.Equal(SpecialMode.None, Info.SpecialMode);
     }
 
     [Fact]
