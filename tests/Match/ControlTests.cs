@@ -575,6 +575,37 @@ public sealed class ControlTests : IDisposable
         Assert.True(striker.Controller.IsSpecialMove);
     }
 
+    [Fact]
+    public void The_longer_a_finger_holds_the_shoot_button_the_harder_is_the_shot()
+    {
+        float soft = Shoot(frames: 5);
+        Assert.True(Shoot(frames: 30) > 1.3f * soft);
+
+        float Shoot(int frames)
+        {
+            striker.StopAll(force: true);
+            striker.GiveBall(game.Ball);
+            game.RunFrames(60); // a press right after winning the ball would count as a late tackle
+            game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.shootButton)!.Value);
+            game.RunFrames(frames);
+            game.Controls.Lift();
+            game.WaitUntil(() => !game.Ball.HasOwner, 2);
+            game.RunFrames();
+            return game.Ball.Velocity.Length();
+        }
+    }
+
+    [Fact]
+    public void A_sprint_ends_when_the_finger_slides_off_its_button()
+    {
+        game.Controls.TiltStick(-1, 0);
+        game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.specialButton)!.Value);
+        game.WaitUntil(() => striker.Controller.IsSprinting, 1);
+        game.Controls.Move(new(640, 250));
+        game.RunFrames(3);
+        Assert.False(striker.Controller.IsSprinting);
+    }
+
     [Theory, InlineData(.1f, 1), InlineData(.1f, 5), InlineData(.1f, 20), InlineData(.1f, 35), InlineData(.6f, 15)]
     public void A_pass_tapped_before_the_ball_arrives_is_played_at_the_first_touch(float power, int framesBefore)
     {
