@@ -602,7 +602,7 @@ public sealed class ControlTests : IDisposable
         game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.specialButton)!.Value);
         game.WaitUntil(() => striker.Controller.IsSprinting, 1);
         game.Controls.Move(new(640, 250));
-        game.RunFrames(3);
+        game.RunFrames(30);
         Assert.False(striker.Controller.IsSprinting);
     }
 

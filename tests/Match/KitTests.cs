@@ -108,15 +108,20 @@ public class KitTests
     }
 
     [Fact]
-    public void Two_different_home_kits_are_both_worn()
+    public void The_opponents_wear_the_kit_chosen_for_them_if_it_looks_different()
     {
-        using var game = new RealMatch();
-        var clubs = Database.Teams.AllTeams.Where(team => team.Type == TeamType.Club).ToArray();
-        var opponent = clubs.First(club => KitChoice.AreDistinct(clubs[0].HomeJersey, club.HomeJersey));
-        game.ChooseMatch(info => info.SetAwayTeamId(opponent.ID, isPc: false, KitType.Home, 0), home: clubs[0].ID)
+        var clubs = teams.Where(team => team.Type == TeamType.Club).ToArray();
+        var (mine, theirs) = clubs
+            .SelectMany(one => clubs.Select(other => (one, other)))
+            .First(pair =>
+                KitChoice.AreDistinct(pair.one.HomeJersey, pair.other.HomeJersey)
+                && KitChoice.AreDistinct(pair.one.HomeJersey, pair.other.AwayJersey)
+            );
+        using var game = new RealMatch()
+            .ChooseMatch(info => info.SetAwayTeamId(theirs.ID, isPc: false, KitType.Home, 0), home: mine.ID)
             .Open();
-        Assert.Same(clubs[0].HomeJersey, game.UserTeam.Jersey);
-        Assert.Same(opponent.HomeJersey, game.OpponentTeam.Jersey);
+        Assert.Same(mine.HomeJersey, game.UserTeam.Jersey);
+        Assert.Same(theirs.HomeJersey, game.OpponentTeam.Jersey);
     }
 
     [Fact]

@@ -44,7 +44,7 @@ public sealed class PlayingTimeTests : IDisposable
         game.RunFrames(2 * FramesPerSecond);
         var after = ReadInPause(() => World.ReportFocus(false));
 
-        Assert.True(before.Possession > 0);
+        Assert.True(before is { Possession: > 0, Clock: > 0 });
         Assert.Equal(seconds, after.Possession - before.Possession, .1f);
         Assert.Equal(seconds * ClockSecondsPerSecond, after.Clock - before.Clock, tolerance: 4f);
     }

@@ -50,9 +50,13 @@ public sealed class SetPieceViewTests : IDisposable
         game.Controls.TiltStick(0, 0);
         Assert.True(AimingArrowTipX > tip, "Pushed to the right, the arrow went left.");
 
+        var aim = game.Match.PenaltyArrow.arrow.Right.Flat();
         game.Hold("Shoot", 20);
         game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
-        for (int frame = 0; frame < 60; frame++)
+        game.RunFrames();
+        float error = Maths.Angle(aim, game.Ball.Velocity.Flat());
+        Assert.True(error < 5, $"The ball flies {error} degrees beside the arrow.");
+        for (int frame = 1; frame < 60; frame++)
         {
             var before = CameraTransform.Rotation;
             game.RunFrames();

@@ -95,8 +95,11 @@ public sealed class StatisticsTests
         Seconds(1);
         stats.StopLogging();
         Seconds(5);
+        stats.UpdatePosession(players[TeamSide.Home]);
+        Seconds(1);
+        stats.StopLogging();
         Assert.Equal(
-            (4f, 3f),
+            (5f, 3f),
             (
                 MathF.Round(stats.Stats(TeamSide.Home).GetPossessionTotal, 1),
                 MathF.Round(stats.Stats(TeamSide.Away).GetPossessionTotal, 1)
