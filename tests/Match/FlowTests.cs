@@ -371,6 +371,7 @@ public sealed class FlowTests : IDisposable
             game.Match.Goals.FindPlayer(game.Ball.Owner!.ID)!
         );
         Assert.Equal($"Assist    {first} {last}", BannerTextAfterGoal(game.UserTeam), ignoreCase: true);
+        Assert.Equal((1, 3), (game.Score.HomeScore, game.Score.AwayScore));
     }
 
     [Fact]

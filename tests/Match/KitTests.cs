@@ -84,27 +84,54 @@ public class KitTests
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void If_the_home_kits_are_too_similar_the_computer_s_team_wears_its_away_kit(bool playsAtHome)
+    [InlineData(true, KitType.Home)]
+    [InlineData(false, KitType.Home)]
+    [InlineData(true, KitType.Away)]
+    public void If_the_opponents_home_kit_looks_like_the_user_s_kit_they_wear_their_away_kit(
+        bool playsAtHome,
+        KitType worn
+    )
     {
         using var game = new GameDriver();
         var clubs = Database.Teams.AllTeams.Where(team => team.Type == TeamType.Club);
         var (mine, theirs) = clubs
             .SelectMany(one => clubs.Select(other => (one, other)))
             .First(pair =>
-                pair.one.HomeJersey.ColourDifferenceFrom(pair.other.HomeJersey) < 5 && pair.one != pair.other
+                KitChoice.GetKit(pair.one, worn, 0).ColourDifferenceFrom(pair.other.HomeJersey) < 5
+                && pair.one != pair.other
             );
         game.OpenMatch(info =>
         {
-            info.SetHomeTeamId(playsAtHome ? mine.ID : theirs.ID, playsAtHome, KitType.Home, 0);
-            info.SetAwayTeamId(playsAtHome ? theirs.ID : mine.ID, !playsAtHome, KitType.Home, 0);
+            info.SetHomeTeamId(playsAtHome ? mine.ID : theirs.ID, playsAtHome, playsAtHome ? worn : KitType.Home, 0);
+            info.SetAwayTeamId(playsAtHome ? theirs.ID : mine.ID, !playsAtHome, playsAtHome ? KitType.Home : worn, 0);
         });
         var (own, other) = playsAtHome
             ? (game.Match.teamA!, game.Match.teamB!)
             : (game.Match.teamB!, game.Match.teamA!);
-        Assert.Same(mine.HomeJersey, own.Jersey);
+        Assert.Same(KitChoice.GetKit(mine, worn, 0), own.Jersey);
         Assert.Same(theirs.AwayJersey, other.Jersey);
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_kit_from_the_shop_is_worn_at_home_and_away(bool atHome)
+    {
+        var bought = Database.Shop.AllCosmetics.First(goods => goods.Kit != null);
+        using var game = new RealMatch().ChooseMatch(
+            info =>
+            {
+                if (atHome)
+                {
+                    info.SetHomeTeamId(17, isPc: true, KitType.Alternative, bought.ID);
+                }
+                else
+                {
+                    info.SetAwayTeamId(65, isPc: true, KitType.Alternative, bought.ID);
+                }
+            },
+            atHome
+        );
+        game.Open();
+        Assert.Same(bought.Kit, game.UserTeam.Jersey);
     }
 
     [Fact]

@@ -83,6 +83,8 @@ public sealed class ResultTests : IDisposable
         game.RunFrames(2);
 
         var window = game.Match.uiGameResultWindow;
+        Assert.Equal(game.Match.HomeTeam.TeamDefinition!.Name, window.homeTeam.teamName.Text, ignoreCase: true);
+        Assert.Equal(game.Match.AwayTeam.TeamDefinition!.Name, window.awayTeam.teamName.Text, ignoreCase: true);
         Assert.Equal(["8", "10"], window.attempts.Select(label => label.Text));
         Assert.Equal(["5", "1"], window.onTarget.Select(label => label.Text));
         Assert.Equal(["60%", "40%"], window.possession.Select(label => label.Text));
