@@ -578,8 +578,9 @@ public sealed class ControlTests : IDisposable
     [Fact]
     public void The_longer_a_finger_holds_the_shoot_button_the_harder_is_the_shot()
     {
+        float hard = Shoot(frames: int.MaxValue); // a full meter ends the press
         float soft = Shoot(frames: 5);
-        Assert.True(Shoot(frames: 30) > 1.3f * soft);
+        Assert.True(hard > 1.3f * soft, $"{hard} and {soft}");
 
         float Shoot(int frames)
         {
@@ -587,11 +588,22 @@ public sealed class ControlTests : IDisposable
             striker.GiveBall(game.Ball);
             game.RunFrames(60); // a press right after winning the ball would count as a late tackle
             game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.shootButton)!.Value);
-            game.RunFrames(frames);
-            game.Controls.Lift();
-            game.WaitUntil(() => !game.Ball.HasOwner, 2);
+            int held = 0;
+            game.WaitUntil(
+                () =>
+                {
+                    if (held++ == frames)
+                    {
+                        game.Controls.Lift();
+                    }
+                    return !game.Ball.HasOwner;
+                },
+                5
+            );
             game.RunFrames();
-            return game.Ball.Velocity.Length();
+            float speed = game.Ball.Velocity.Length();
+            game.Controls.Lift();
+            return speed;
         }
     }
 

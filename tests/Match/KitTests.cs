@@ -98,6 +98,7 @@ public class KitTests
             .SelectMany(one => clubs.Select(other => (one, other)))
             .First(pair =>
                 KitChoice.GetKit(pair.one, worn, 0).ColourDifferenceFrom(pair.other.HomeJersey) < 5
+                && KitChoice.AreDistinct(pair.one.HomeJersey, pair.other.AwayJersey)
                 && pair.one != pair.other
             );
         game.OpenMatch(info =>
