@@ -470,7 +470,10 @@ public sealed class FlowTests : IDisposable
         game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden);
     }
 
-    /// <summary>In the first half, the whistle came soon after a late restart. That must not carry over to the second half.</summary>
+    /// <summary>
+    /// The first half has ended right after a late restart, which allows no further attack. That must not hold in the second
+    /// half.
+    /// </summary>
     [Fact]
     public void The_last_attack_of_a_match_is_played_to_its_end()
     {
