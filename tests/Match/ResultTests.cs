@@ -105,6 +105,49 @@ public sealed class ResultTests : IDisposable
         }
     }
 
+    /// <summary>A ball that is dribbled or deflected into the goal counts as an attempt, too.</summary>
+    [Fact]
+    public void Goals_saves_and_misses_count_as_attempts_and_own_goals_do_not()
+    {
+        game.ChooseMatch().Open().KickOff();
+        var keeper = game.OpponentTeam.Brankar!;
+        float line = MathF.Sign(keeper.Position.X) * PitchDimensions.HalfLength;
+        Shoot(new(line * 1.015f, 1, 3));
+        Shoot(new(line * 1.02f, 1, 30));
+        Shoot(keeper.Position.WithY(1));
+        RestartPlay();
+        MatchSituations.CauseGoal(game.Match, game.UserTeam);
+        game.RunFrames(2);
+        RestartPlay();
+        MatchSituations.CauseGoal(game.Match, game.OpponentTeam, isOwnGoal: true);
+        game.RunFrames(2);
+        RestartPlay();
+        game.Controls.PressAndRelease(Key.Escape);
+        game.RunFrames(2);
+
+        var window = game.Match.uiGameResultWindow;
+        Assert.Equal((2, 1), (game.Score.HomeScore, game.Score.AwayScore));
+        Assert.Equal(["4", "0"], window.attempts.Select(label => label.Text));
+        Assert.Equal(["3", "0"], window.onTarget.Select(label => label.Text));
+
+        void Shoot(Vector3 ballPosition)
+        {
+            RestartPlay();
+            var striker = game.UserTeam.GetPlayer(10)!;
+            striker.GiveBall(game.Ball);
+            striker.ShootBall(keeper.Position);
+            game.WaitUntil(() => !game.Ball.HasOwner, 2);
+            game.Ball.Transform.Position = ballPosition;
+            game.RunFrames(4);
+        }
+
+        void RestartPlay()
+        {
+            game.Match.KickOff.RestartWithKickOff(game.UserTeam);
+            game.RunFrames(40);
+        }
+    }
+
     [Theory]
     [InlineData("2:0", "", "56, 58, 66")] // ids of the achievements for Rio, sun and no special mode
     [InlineData("1:1", "101010", "56, 58, 66")]
