@@ -94,12 +94,17 @@ public class BallRuleTests : IDisposable
     [InlineData("the keeper pushed it away", true)]
     [InlineData("a mate passed", false)]
     [InlineData("a mate tackled", true)]
-    public void A_keeper_may_pick_up_any_ball_that_is_no_back_pass(string lastTouch, bool inHands)
+    [InlineData("a mate tackled far from the goal", false)]
+    public void A_keeper_may_pick_up_any_ball_in_his_area_that_is_no_back_pass(string lastTouch, bool inHands)
     {
         var keeper = ground.AddKeeper(FieldSide.Left);
+        if (lastTouch.EndsWith("far from the goal", StringComparison.Ordinal))
+        {
+            keeper.Transform.Position += new Vector3(40, 0, 0);
+        }
         var mate = new SceneObject("mate").Add<SoccerPlayer>();
         mate.SetupDataPratcise(keeper.Footballer.ParentTeam, 2);
-        ground.PlaceBall(new(-90, 0, 0));
+        ground.PlaceBall(keeper.Transform.Position + new Vector3(10, 0, 0));
         Ball.PenaltyShoot(default, 0, left: true);
         Ball.PreviousOwner = lastTouch.StartsWith("the keeper", StringComparison.Ordinal) ? keeper.Footballer : mate;
         Ball.SetIsPassed(lastTouch == "a mate passed");

@@ -54,6 +54,7 @@ public class FootballerTests : IDisposable
     [InlineData(false, 2.9f, .1f, "opponent", false)]
     [InlineData(true, 3.9f, 1, "opponent", true)]
     [InlineData(true, 4.1f, 1, "opponent", false)]
+    [InlineData(true, 3.9f, .1f, "opponent", false)]
     [InlineData(true, 2, 1, "mate", false)]
     [InlineData(true, 2, 1, "keeper", false)]
     public void A_tackle_wins_a_ball_within_reach(
