@@ -632,6 +632,24 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_pass_tapped_for_a_ball_that_never_arrives_is_not_played_later()
+    {
+        mate.SetPosition(striker.Position + new Vector3(25, 0, 3), true);
+        striker.SetShotPower(.1f);
+        striker.PassBall(mate, false, default);
+        game.WaitUntil(() => !game.Ball.HasOwner, 1);
+        game.RunFrames(40);
+        game.Hold("Pass", 5);
+        game.Driver.BeforeFrame = () => game.Ball.Transform.Position = mate.Position + new Vector3(0, 20, 0);
+        game.RunFrames(80);
+        Assert.Equal((false, mate), (game.Ball.HasOwner, ControlledPlayer));
+        game.Driver.BeforeFrame = null;
+        mate.GiveBall(game.Ball);
+        game.RunFrames(10);
+        Assert.Equal(PlayerState.Idle, mate.State);
+    }
+
+    [Fact]
     public void The_receiver_of_a_pass_that_a_whistle_stopped_does_not_get_control_later()
     {
         striker.PassBall(mate, false, default);
