@@ -687,6 +687,19 @@ public class LevelHostTests
     }
 
     [Fact]
+    public void In_a_daily_challenge_the_user_s_player_has_the_user_s_name()
+    {
+        using var game = new GameDriver();
+        SaveChallengeCycle(21, 1, 2, 3, 4);
+        game.OpenLevel(LevelNode.FindByName("daily 21"));
+        game.Tap();
+        game.WaitUntil(() => VisibleScreen.Shows("Nora"), timeoutSeconds: 2);
+        var name = game.Level.playerNameDisplayDC.playerName;
+        var player = name.Canvas!.WorldToCanvas(game.Level.ControlledPlayer!.Position)!.Value;
+        Assert.InRange(MathF.Abs(name.Position.X - player.X), 0, 5);
+    }
+
+    [Fact]
     public void Figures_wear_the_chosen_clubs_kits_and_one_armband()
     {
         using var game = new GameDriver();
