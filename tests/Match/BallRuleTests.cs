@@ -288,7 +288,7 @@ public class BallRuleTests : IDisposable
 
     /// <summary>
     /// Each case: x and z of a position, whether it is in the left penalty area, whether that area's keeper may go there,
-    /// and the nearest position in the area.
+    /// and the nearest position in the area. The right penalty area mirrors the left one.
     /// </summary>
     [Theory]
     [InlineData(-80, 0, true, true, -80, 0)]
@@ -312,6 +312,12 @@ public class BallRuleTests : IDisposable
         ground.Stadium.IsInPenaltyArea(place, FieldSide.Left, out var nearest);
         Assert.Equal(new(nearestX, 1, nearestZ), nearest);
         Assert.Equal(isInside ? -59 : x, ground.Stadium.PenaltySafePosition(place, FieldSide.Left).X);
+
+        place.X = -x;
+        Assert.Equal(isInside, ground.Stadium.IsInPenaltyArea(place, FieldSide.Right));
+        ground.Stadium.IsInPenaltyArea(place, FieldSide.Right, out nearest);
+        Assert.Equal(new(-nearestX, 1, nearestZ), nearest);
+        Assert.Equal(isInside ? 59 : -x, ground.Stadium.PenaltySafePosition(place, FieldSide.Right).X);
     }
 
     [Fact]

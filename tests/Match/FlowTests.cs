@@ -224,6 +224,23 @@ public sealed class FlowTests : IDisposable
         Assert.NotEqual(taker, game.Match.ControlledPlayer);
     }
 
+    /// <summary>An opponent had the ball just before, but it is the dribbler who takes it over the line.</summary>
+    [Theory, InlineData(true, "goal kick"), InlineData(false, "corner")]
+    public void A_player_who_runs_over_a_goal_line_with_the_ball_has_put_it_out(bool isOpponentsLine, string restart)
+    {
+        game.ChooseMatch().Open().KickOff();
+        game.RunFrames(30);
+        game.OpponentTeam.GetPlayer(5)!.GiveBall(game.Ball);
+        var dribbler = game.UserTeam.GetPlayer(9)!;
+        float way = game.UserTeam.FieldSide.Forward() * (isOpponentsLine ? 1 : -1);
+        dribbler.SetPosition(new(way * (PitchDimensions.HalfLength - 3), 0, 30), useDefaultY: true);
+        dribbler.SetAngle(way * 90);
+        dribbler.GiveBall(game.Ball);
+        game.Controls.TiltStick(way, 0);
+        game.WaitUntil(() => !game.Match.IsPlaying, 3);
+        Assert.Equal(restart, game.Match.StoppageReason);
+    }
+
     /// <summary>Nothing that is left over from the first restart may make the second one faster or slower.</summary>
     [Fact]
     public void The_computer_needs_the_same_time_for_each_restart_of_a_kind()
