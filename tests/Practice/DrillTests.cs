@@ -78,6 +78,30 @@ public class DrillTests
         Assert.Equal(LevelPhase.Playing, game.Level.Phase);
     }
 
+    [Theory]
+    [InlineData(2, "Shoot", "Special")]
+    [InlineData(4, "Pass", "Shoot")]
+    public void Keys_of_buttons_that_a_drill_does_not_offer_have_no_effect(int practice, string first, string second)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        game.Tap();
+        game.RunSeconds(.5f);
+        var player = game.Level.ControlledPlayer!;
+        foreach (string button in (string[])[first, second])
+        {
+            foreach (float seconds in (float[])[.1f, .8f])
+            {
+                game.Controls.Press(button);
+                game.RunSeconds(seconds);
+                Assert.False(player.Controller.IsSprinting);
+                game.Controls.Release(button);
+                game.RunSeconds(.1f);
+                Assert.Equal((true, false), (player.HasBall, player.IsLocked));
+            }
+        }
+    }
+
     /// <summary>With this seed, the first kick is taken from inside the penalty area.</summary>
     [Fact]
     public void The_goalkeeper_waits_on_his_line_for_a_free_kick()
