@@ -371,6 +371,7 @@ public class ShootoutTests
             game.WaitUntil(() => !game.Match.CanShootPenalty || !window.IsHidden);
         }
         Assert.NotEqual(game.Score.HomeScore, game.Score.AwayScore);
+        Assert.Equal(["0", "0"], window.attempts.Select(label => label.Text)); // the statistics tell only about play
         string[] changes = [.. RecordedFiles.FindDifferences("matches/shoot-out", course.Lines)];
         Assert.True(changes.Length == 0, string.Join('\n', changes));
     }
