@@ -379,6 +379,20 @@ public class CareerLevelTests
     }
 
     [Theory]
+    [InlineData(19)]
+    [InlineData(25)]
+    public void In_levels_without_a_stick_the_player_cannot_leave_his_spot(int practice)
+    {
+        using var game = new GameDriver();
+        game.OpenLevel(LevelNode.FindByPractice(practice));
+        game.Tap();
+        var spot = game.Level.ControlledPlayer!.Position;
+        game.Controls.TiltStick(1, 1);
+        game.RunSeconds(1);
+        Assert.InRange(Vector3.Distance(spot, game.Level.ControlledPlayer.Position), 0, .5f);
+    }
+
+    [Theory]
     [InlineData(28)]
     [InlineData(32)]
     public void After_a_slide_its_button_stays_visible_but_works_again_only_in_the_next_attempt(int practice)
