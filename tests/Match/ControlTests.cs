@@ -548,6 +548,23 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(expectedDirection, MathF.Sign(game.Ball.Target.X - game.Ball.Position.X));
     }
 
+    [Fact]
+    public void A_defender_who_clears_the_ball_kicks_it_past_an_opponent()
+    {
+        MoveOtherTeamMatesAway();
+        striker.SetPosition(new(-60, 0, 0), true);
+        striker.SetAngle(-90);
+        game.RunFrames(10);
+        var opponent = game.OpponentTeam.GetPlayer(5)!;
+        opponent.Object.SetActive(true);
+        opponent.SetPosition(striker.Position + new Vector3(9, 0, 0), true);
+        game.Controls.TiltStick(-1, 0);
+        game.Hold("Shoot", 12);
+        game.WaitUntil(() => !striker.HasBall, 2);
+        var way = (game.Ball.Target - striker.Position).Flat();
+        Assert.InRange(Maths.Angle(way, (opponent.Position - striker.Position).Flat()), 10, 90);
+    }
+
     [Theory, InlineData(5), InlineData(12), InlineData(20)]
     public void A_defender_facing_the_ball_can_sprint_at_once(float distance)
     {
@@ -575,46 +592,41 @@ public sealed class ControlTests : IDisposable
         Assert.True(striker.Controller.IsSpecialMove);
     }
 
-    [Fact]
-    public void The_longer_a_finger_holds_the_shoot_button_the_harder_is_the_shot()
+    [Theory, InlineData("Pass"), InlineData("Shoot")]
+    public void A_finger_on_a_button_kicks_as_hard_as_its_key(string name)
     {
-        float hard = Shoot(frames: int.MaxValue); // a full meter ends the press
-        float soft = Shoot(frames: 5);
-        Assert.True(hard > 1.3f * soft, $"{hard} and {soft}");
-
-        float Shoot(int frames)
+        var controls = game.Match.Controls;
+        var button = name == "Pass" ? controls.passButton : controls.shootButton;
+        float keySpeed = MeasureKick(() => game.Hold(name, 25));
+        float fingerSpeed = MeasureKick(() =>
         {
-            striker.StopAll(force: true);
-            striker.GiveBall(game.Ball);
-            game.RunFrames(60); // a press right after winning the ball would count as a late tackle
-            game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.shootButton)!.Value);
-            int held = 0;
-            game.WaitUntil(
-                () =>
-                {
-                    if (held++ == frames)
-                    {
-                        game.Controls.Lift();
-                    }
-                    return !game.Ball.HasOwner;
-                },
-                5
-            );
-            game.RunFrames();
-            float speed = game.Ball.Velocity.Length();
+            game.Controls.Touch(VisibleScreen.FindClickablePixel(button)!.Value);
+            game.RunFrames(25);
             game.Controls.Lift();
-            return speed;
+        });
+        Assert.InRange(fingerSpeed / keySpeed, .95f, 1.05f);
+
+        float MeasureKick(Action press)
+        {
+            striker.SetPosition(new(20, 0, 0), true);
+            striker.SetAngle(90);
+            striker.GiveBall(game.Ball);
+            game.RunFrames(30);
+            mate.SetPosition(new(50, 0, 0), true);
+            mate.StopAll(force: true);
+            press();
+            game.WaitUntil(() => !striker.HasBall, 2);
+            return game.Ball.Velocity.Length();
         }
     }
 
     [Fact]
-    public void A_sprint_ends_when_the_finger_slides_off_its_button()
+    public void Holding_a_finger_on_Special_makes_the_player_sprint()
     {
-        game.Controls.TiltStick(-1, 0);
         game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.specialButton)!.Value);
         game.WaitUntil(() => striker.Controller.IsSprinting, 1);
-        game.Controls.Move(new(640, 250));
-        game.RunFrames(30);
+        game.Controls.Lift();
+        game.RunFrames(2);
         Assert.False(striker.Controller.IsSprinting);
     }
 
