@@ -296,6 +296,7 @@ public class BallRuleTests : IDisposable
     [InlineData(-69.3f, 0, true, true, -69.3f, 0)]
     [InlineData(-69.1f, 0, true, false, -69.1f, 0)]
     [InlineData(-60, 45, false, false, -69, 38)]
+    [InlineData(-80, 45, false, false, -80, 38)]
     [InlineData(-80, -37.5f, true, false, -80, -37.5f)]
     public void Positions_are_inside_or_outside_the_penalty_area(
         float x,

@@ -224,6 +224,27 @@ public sealed class FlowTests : IDisposable
         Assert.NotEqual(taker, game.Match.ControlledPlayer);
     }
 
+    [Fact]
+    public void A_dribbler_scores_only_when_the_ball_is_over_the_line()
+    {
+        game.ChooseMatch().Open().KickOff();
+        game.RunFrames(30);
+        var dribbler = game.UserTeam.GetPlayer(9)!;
+        float way = game.UserTeam.FieldSide.Forward();
+        dribbler.SetPosition(new(way * 60, 0, 0), useDefaultY: true);
+        dribbler.SetAngle(way * 90);
+        dribbler.GiveBall(game.Ball);
+        game.RunFrames(10);
+        var toLine = new Vector3((way * PitchDimensions.HalfLength) - game.Ball.Position.X, 0, 0);
+        dribbler.SetPosition(dribbler.Position + toLine - new Vector3(way * .4f, 0, 0), useDefaultY: true);
+        game.RunFrames(2);
+        Assert.True(game.Match.IsPlaying);
+
+        dribbler.SetPosition(dribbler.Position + new Vector3(way * 2, 0, 0), useDefaultY: true);
+        game.RunFrames(2);
+        Assert.Equal("goal", game.Match.StoppageReason);
+    }
+
     /// <summary>An opponent had the ball just before, but it is the dribbler who takes it over the line.</summary>
     [Theory, InlineData(true, "goal kick"), InlineData(false, "corner")]
     public void A_player_who_runs_over_a_goal_line_with_the_ball_has_put_it_out(bool isOpponentsLine, string restart)
