@@ -268,14 +268,15 @@ public sealed class InterruptionTests : IDisposable
         game.WaitUntil(() => game.Ball.IsMoving, 3);
     }
 
-    [Fact]
-    public void The_click_that_closes_the_hint_does_not_make_the_goalkeeper_dive()
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_click_that_closes_the_hint_does_not_make_the_goalkeeper_dive(bool isLeftButton)
     {
         var level = MatchScenes.FindCareerMatch(startMinute: 90);
         game.ChooseMatch(info => info.SetPratciseGame(level.Id), atHome: false).Open();
         game.WaitUntil(() => game.Match.CanShootPenalty);
         game.Driver.WaitUntilInputAccepted();
-        var button = PlayerInputManager.instance!.jumpRightButton;
+        var controls = PlayerInputManager.instance!;
+        var button = isLeftButton ? controls.jumpLeftButton : controls.jumpRightButton;
         ClickAndWait();
         Assert.False(game.Match.IsWaitingForTap);
         Assert.False(IsDiving);
