@@ -557,12 +557,12 @@ public sealed class ControlTests : IDisposable
         game.RunFrames(10);
         var opponent = game.OpponentTeam.GetPlayer(5)!;
         opponent.Object.SetActive(true);
-        opponent.SetPosition(striker.Position + new Vector3(9, 0, 0), true);
+        game.Driver.BeforeFrame = () => opponent.SetPosition(striker.Position + new Vector3(10, 0, 0), true);
         game.Controls.TiltStick(-1, 0);
         game.Hold("Shoot", 12);
         game.WaitUntil(() => !striker.HasBall, 2);
         var way = (game.Ball.Target - striker.Position).Flat();
-        Assert.InRange(Maths.Angle(way, (opponent.Position - striker.Position).Flat()), 10, 90);
+        Assert.InRange(Maths.Angle(way, (opponent.Position - striker.Position).Flat()), 20, 90);
     }
 
     [Theory, InlineData(5), InlineData(12), InlineData(20)]
@@ -614,6 +614,7 @@ public sealed class ControlTests : IDisposable
             game.RunFrames(30);
             mate.SetPosition(new(50, 0, 0), true);
             mate.StopAll(force: true);
+            striker.SetShotPower(0);
             press();
             game.WaitUntil(() => !striker.HasBall, 2);
             return game.Ball.Velocity.Length();
@@ -621,13 +622,23 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
-    public void Holding_a_finger_on_Special_makes_the_player_sprint()
+    public void A_finger_on_Special_makes_the_player_sprint_until_it_leaves_the_button()
     {
-        game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.specialButton)!.Value);
-        game.WaitUntil(() => striker.Controller.IsSprinting, 1);
-        game.Controls.Lift();
-        game.RunFrames(2);
-        Assert.False(striker.Controller.IsSprinting);
+        foreach (bool isLifted in (bool[])[true, false])
+        {
+            game.Controls.Touch(VisibleScreen.FindClickablePixel(game.Match.Controls.specialButton)!.Value);
+            game.WaitUntil(() => striker.Controller.IsSprinting, 1);
+            if (isLifted)
+            {
+                game.Controls.Lift();
+            }
+            else
+            {
+                game.Controls.Move(Device.ScreenSize / 2);
+            }
+            game.RunFrames(2);
+            Assert.False(striker.Controller.IsSprinting);
+        }
     }
 
     [Theory, InlineData(.1f, 1), InlineData(.1f, 5), InlineData(.1f, 20), InlineData(.1f, 35), InlineData(.6f, 15)]
