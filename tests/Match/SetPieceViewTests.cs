@@ -55,7 +55,7 @@ public sealed class SetPieceViewTests : IDisposable
         game.WaitUntil(() => !game.Ball.HasOwner && game.Match.IsPlaying, 5);
         game.RunFrames();
         float error = Maths.Angle(aim, game.Ball.Velocity.Flat());
-        Assert.True(error < 5, $"The ball flies {error} degrees beside the arrow.");
+        Assert.True(error < 1.5f, $"The ball flies {error} degrees beside the arrow.");
         for (int frame = 1; frame < 60; frame++)
         {
             var before = CameraTransform.Rotation;
