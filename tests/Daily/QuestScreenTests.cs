@@ -156,6 +156,18 @@ public class QuestScreenTests
         Assert.Equal(text, QuestTexts.Progress(quest));
     }
 
+    [Theory]
+    [InlineData(Core.QuestQuickMatchGame, 2, 1, "label_rainy", "city_rio")]
+    [InlineData(Core.QuestQuickMatchGame, 3, 2, "label_snowy", "city_london")]
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, "gamemode_euro")]
+    [InlineData(Core.QuestMaxNode, 1, 0, "gamemode_euro")]
+    public void A_quest_names_the_match_that_counts_for_it(int id, int first, int second, params string[] names)
+    {
+        var quest = new DailyQuestProgressItem(id, maxProgress: 1, difficulty: 0, first, second);
+        string text = QuestTexts.GetDescription(Database.DailyQuests!.GetQuestDefinition(id)!, quest, new());
+        Assert.All(names, name => Assert.Contains(Loc.Get(name).ToUpperInvariant(), text, StringComparison.Ordinal));
+    }
+
     static void OpenQuests(GameDriver game, int rewardTrackSteps, int completedQuests = 1)
     {
         SavedGames.WriteFinishedCareer();
