@@ -93,6 +93,9 @@ public sealed class CompetitionReturnTests : IDisposable
     {
         Open(GameModeType.Tournament);
         game.GoBack();
+        game.Press("plus");
+        game.GoBack();
+        Assert.False(game.Menu.selectTeamWindow.IsHidden);
         game.Press("home_team");
         var hub = game.Menu.GetModeByType<FixtureScreen>(GameModeType.Tournament)!.hub;
         Assert.False(hub.IsHidden);

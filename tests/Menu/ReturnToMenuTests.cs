@@ -68,6 +68,22 @@ public class ReturnToMenuTests
         Assert.False(GameInfo.Instance.GoToShop);
     }
 
+    [Fact]
+    public void A_visit_to_the_shop_after_a_level_ends_at_that_level_on_its_map()
+    {
+        using var game = new GameDriver();
+        SavedGames.WriteFinishedCareer();
+        SetPlayedGame(GameType.Pratcise);
+        GameInfo.Instance.GoToShop = true;
+        OpenMenuAndWaitFor(game, "menu_shop");
+        game.GoBack();
+        Assert.Equal(
+            (MenuContext.GameMode, GameModeType.Career_Basics),
+            (game.Menu.CurrentContext, game.Menu.CurrentGameMode)
+        );
+        Assert.True(game.Career.nodes.Single(node => node.Id == GameInfo.Instance.PratciseId).Selected);
+    }
+
     [Theory]
     [InlineData(Core.TypeSeason, "trophy_13", "season_complete")]
     [InlineData(Core.TypeTournament, "trophy_14", "tournament_complete")]

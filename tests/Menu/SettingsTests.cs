@@ -1,6 +1,7 @@
 using Engine.Interface;
 using Engine.Sound;
 using Strikora.Foundation.Look;
+using Strikora.Menu;
 
 namespace Strikora.Tests.Menu;
 
@@ -10,6 +11,8 @@ public class SettingsTests : MenuTest
     public void The_language_arrows_run_through_all_languages_in_both_directions()
     {
         OpenMenu();
+        game.Press("home_trophies");
+        game.GoBack();
         game.Press("settings");
         string[] all = [.. LocalizationManager.GetManager()!.GetLanguageLabels()];
         var seen = new List<string>();
@@ -23,6 +26,9 @@ public class SettingsTests : MenuTest
         Assert.Equal("en", seen[^1]);
         game.Press(ScreenSnapshot.Take().Elements.OfType<Button>().First(button => button.Icon == "back"));
         Assert.Equal((seen[^2], seen[^2]), (Loc.CurrentLanguageLabel, Preferences.GetString("app_language")));
+
+        game.GoBack();
+        Assert.Equal(MenuContext.None, menu.CurrentContext);
     }
 
     [Fact]
