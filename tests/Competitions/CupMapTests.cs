@@ -53,6 +53,18 @@ public sealed class CupMapTests : IDisposable
         Assert.Equal(5, CupScreen.qualificationGate.StarsShown);
     }
 
+    [Fact]
+    public void A_level_is_not_played_by_the_rules_of_the_last_special_match()
+    {
+        int level = Save(GameModeType.Copa, [2]).Save!.Items.ElementAt(1).LevelId;
+        Open();
+        GameInfo.Instance.SetChallengeGame(id: 1, SpecialMode.MaxPower);
+        game.SelectStop(mode, level);
+        game.Press("pratcise_play");
+        game.WaitUntil(() => GameInfo.Instance.GameType == GameType.Copa);
+        Assert.Equal(SpecialMode.None, GameInfo.Instance.SpecialMode);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(2, true)]

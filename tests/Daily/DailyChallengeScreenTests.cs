@@ -207,6 +207,7 @@ public class DailyChallengeScreenTests
         game.Now += TimeSpan.FromDays(1);
         CloseTrophyScreen(game);
         game.WaitFor("division_up");
+        Assert.True(VisibleScreen.Shows(DailyChallengeProgressLadder.DivisionName(0)));
         Assert.False(AchievementPopup.Instance!.IsShowing);
         CloseNews(game);
         Assert.True(AchievementPopup.Instance.IsShowing);
@@ -461,9 +462,11 @@ public class DailyChallengeScreenTests
         Assert.NotNull(VisibleScreen.FindButton("kit"));
 
         game.Kill();
+        game.Now += TimeSpan.FromDays(1);
         var saved = new DailyChallengeProgress();
         Assert.True(saved.LoadProgress(force: true));
         Assert.Equal(("Jo", false), (saved.Save!.PlayerName, saved.Save.DoubleRewards));
+        Assert.True(saved.GetCycleTimeLeft() <= TimeSpan.Zero);
         Assert.Equal(1, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeProfileId));
     }
 

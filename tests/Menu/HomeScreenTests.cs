@@ -25,6 +25,10 @@ public class HomeScreenTests : MenuTest
             buttons.SelectMany(button => button.Children),
             child => child is BriefHint { Shown: true }
         );
+
+        game.Press("settings");
+        PressKey(Key.Escape);
+        Assert.DoesNotContain(buttons, button => button.Locked);
     }
 
     [Theory]
