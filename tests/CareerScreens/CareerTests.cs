@@ -448,7 +448,7 @@ public class CareerTests
     }
 
     [Fact]
-    public void Choosing_the_same_club_again_in_another_kit_changes_the_kit()
+    public void A_second_choice_can_change_only_the_kit_and_a_third_one_the_club()
     {
         using var game = new GameDriver();
         ChooseClub(game);
@@ -460,6 +460,14 @@ public class CareerTests
         game.WaitForMenu();
         game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out int worn, out var kit, out _);
         Assert.Equal((club, KitType.Away), (worn, kit));
+
+        const int OtherClub = 68;
+        game.SelectCareerStop(1);
+        game.Press("season_choose");
+        game.Press($"Crests/{OtherClub}");
+        game.Press("season_choose");
+        game.Restart();
+        Assert.Equal(OtherClub, game.Menu.Progress.SelectedCareerTeamID);
     }
 
     [Theory]

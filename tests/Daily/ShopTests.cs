@@ -60,6 +60,8 @@ public class ShopTests
             (game.Menu.CurrentContext, game.Menu.CurrentGameMode)
         );
 
+        game.Press("kit");
+        game.GoBack();
         var map = World.Find<Career>()!;
         game.Press(map.nodes.First(node => CareerLevelStarter.MatchOf(node.Definition) != null));
         game.Press("pratcise_play");
@@ -87,6 +89,13 @@ public class ShopTests
         game.Restart();
         game.Menu.Progress.GetCurrentModeKit(GameModeType.Season, out _, out var kit, out int id);
         Assert.Equal((KitType.Alternative, Database.Shop.Cosmetics[1].ID), (kit, id));
+
+        game.OpenMode(GameModeType.Season);
+        game.Press("label_continue");
+        game.Press("pratcise_play");
+        var preview = game.Menu.MatchPreview!;
+        var own = (GameInfo.Instance.HomeTeamIsPc ? preview.home : preview.away).model;
+        Assert.Equal((kit, id), (own.CurrentKitType, own.GetAlternativeKitId()));
     }
 
     [Fact]
