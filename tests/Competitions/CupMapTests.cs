@@ -54,6 +54,16 @@ public sealed class CupMapTests : IDisposable
     }
 
     [Fact]
+    public void The_map_marks_a_match_that_was_won_on_penalties()
+    {
+        var progress = Save(GameModeType.Euro, threeStarsInEveryLevel, matchesWon: 3);
+        int match = progress.Save!.GetMatch(3)!.LevelId;
+        progress.RecordMatch(match, myScore: 2, theirScore: 1, wonShootout: true, TeamId);
+        Open();
+        Assert.Contains("2-1p", VisibleScreen.TextsIn(game.FindStop(mode, match)));
+    }
+
+    [Fact]
     public void A_level_is_not_played_by_the_rules_of_the_last_special_match()
     {
         int level = Save(GameModeType.Copa, [2]).Save!.Items.ElementAt(1).LevelId;

@@ -449,6 +449,16 @@ public class DailyChallengeScreenTests
     }
 
     [Fact]
+    public void Without_a_name_no_challenges_begin()
+    {
+        using var game = new GameDriver(InputDevice.Keys);
+        SavedGames.WriteFinishedCareer();
+        game.OpenDailyChallenges();
+        game.PressKey(Key.Enter);
+        Assert.Equal(0, SavedValues.ReadAchievementProgress(Core.AchievementDailyChallengeProfileId));
+    }
+
+    [Fact]
     public void A_name_can_be_entered_with_only_a_gamepad()
     {
         using var game = new GameDriver(InputDevice.Gamepad);

@@ -26,6 +26,13 @@ public class TeamEditorTests
         game.Restart();
         game.Press("home_team");
         game.WaitFor("Ж. D'Ávila-Öz (C)");
+
+        SavedCompetitions.WriteSeason(Club, matchesPlayed: 1);
+        game.OpenMenu();
+        game.OpenMode(GameModeType.Season);
+        game.Press("home_team");
+        Assert.Contains(VisibleScreen.Texts, text => text.Contains("D'ÁVILA-ÖZ", StringComparison.Ordinal));
+
         game.OpenMatch(info => info.SetHomeTeamId(Club, isPc: true, KitType.Home, 0));
         game.WaitUntil(() =>
             VisibleScreen.Texts.Any(text => text.Contains("D'Ávila-Öz", StringComparison.OrdinalIgnoreCase))
