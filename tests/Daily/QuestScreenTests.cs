@@ -157,15 +157,16 @@ public class QuestScreenTests
     }
 
     [Theory]
-    [InlineData(Core.QuestQuickMatchGame, 2, 1, "label_rainy", "city_rio")]
-    [InlineData(Core.QuestQuickMatchGame, 3, 2, "label_snowy", "city_london")]
-    [InlineData(Core.QuestSingleMatchGoals, 3, 1, "gamemode_euro")]
-    [InlineData(Core.QuestMaxNode, 1, 0, "gamemode_euro")]
-    public void A_quest_names_the_match_that_counts_for_it(int id, int first, int second, params string[] names)
+    [InlineData(Core.QuestQuickMatchGame, 2, 1, "RAIN", "RIO")]
+    [InlineData(Core.QuestQuickMatchGame, 3, 2, "SNOW", "LONDON")]
+    [InlineData(Core.QuestSingleMatchGoals, 3, 1, "EURO")]
+    [InlineData(Core.QuestMaxNode, 1, 0, "EURO")]
+    [InlineData(Core.QuestEditPlayers, 17, 0, "VALMORA CF")]
+    public void A_quest_names_what_counts_for_it(int id, int first, int second, params string[] names)
     {
         var quest = new DailyQuestProgressItem(id, maxProgress: 1, difficulty: 0, first, second);
         string text = QuestTexts.GetDescription(Database.DailyQuests!.GetQuestDefinition(id)!, quest, new());
-        Assert.All(names, name => Assert.Contains(Loc.Get(name).ToUpperInvariant(), text, StringComparison.Ordinal));
+        Assert.All(names, name => Assert.Contains(name, text, StringComparison.Ordinal));
     }
 
     static void OpenQuests(GameDriver game, int rewardTrackSteps, int completedQuests = 1)
