@@ -136,6 +136,8 @@ public sealed class CompetitionReturnTests : IDisposable
     [InlineData(GameModeType.Euro, true)]
     public void Back_leads_to_the_list_of_modes_from_a_mode_that_was_opened_there(GameModeType mode, bool afterMatch)
     {
+        game.Press("menu_season"); // an earlier visit from the home screen makes no difference
+        LeaveMode();
         game.OpenMode(mode);
         if (afterMatch)
         {
