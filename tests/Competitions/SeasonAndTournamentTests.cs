@@ -82,7 +82,8 @@ public sealed class SeasonAndTournamentTests : IDisposable
         game.WaitFor("label_continue");
         var preview = game.Menu.MatchPreview!;
         var own = (GameInfo.Instance.HomeTeamIsPc ? preview.home : preview.away).model;
-        Assert.Equal(KitType.Away, own.CurrentKitType);
+        game.Menu.Progress.GetCurrentModeKit(GameModeType.Career_Basics, out _, out var careerKit, out _);
+        Assert.Equal((KitType.Away, KitType.Home), (own.CurrentKitType, careerKit));
 
         game.Restart();
         game.Menu.Progress.GetCurrentModeKit(

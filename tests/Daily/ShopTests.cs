@@ -34,7 +34,7 @@ public class ShopTests
     public void Energy_can_be_bought_again_until_the_coins_run_out()
     {
         using var game = new GameDriver();
-        WriteFinishedCareerWithCoins(coins: 450);
+        WriteFinishedCareerWithCoins(coins: 599);
         game.OpenMenu();
         game.Press("home_shop");
         for (int i = 0; i < 2; i++)
@@ -45,7 +45,7 @@ public class ShopTests
         game.Press("200");
         game.WaitFor("Not enough coins");
         game.Press("label_ok");
-        Assert.Equal((50, 50), (Currency.Instance.Coins, Energy.Instance.EnergyCount));
+        Assert.Equal((199, 50), (Currency.Instance.Coins, Energy.Instance.EnergyCount));
     }
 
     [Fact]
