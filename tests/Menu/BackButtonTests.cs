@@ -198,10 +198,9 @@ public class BackButtonTests : MenuTest, IConfirmWindowClient, IHelpWindowClient
     public void Only_a_yes_to_the_question_about_leaving_ends_the_game()
     {
         OpenMenu();
-        bool wasRequested = Device.IsQuitRequested; // stays true after a test that has ended the game
         PressKey(Key.Escape);
         game.Press("label_no");
-        Assert.Equal(wasRequested, Device.IsQuitRequested);
+        Assert.False(Device.IsQuitRequested);
 
         game.RunSeconds(1);
         PressKey(Key.Escape);

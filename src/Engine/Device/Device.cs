@@ -5,6 +5,8 @@ public static partial class Device
 {
     static string? folder;
 
+    static Device() => Caches.Register(() => IsQuitRequested = false);
+
     public static string ProductName { get; set; } = "Game";
     public static string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString(3) ?? "1.0.0";
 
