@@ -4,7 +4,7 @@ namespace Strikora.Workshop;
 
 partial class SavedGames
 {
-    sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
+    public sealed record EditedPlayer(int PlayerId, string FirstName, string Surname, int JerseyNumber, int TeamId)
         : IEditedPlayer;
 
     public static void WriteEveryKindOfFile()
