@@ -58,6 +58,7 @@ public class LevelHostTests
         Assert.Equal((0, 1), (Energy.Instance.EnergyCount, game.Level.Judge.CurrentAttempt));
 
         LoseLevel(game);
+        Assert.Equal(2, game.Level.resultUi.resultSummary.resultTexts.Count(text => text.Line.Shown));
         game.Press("pratcise_retry");
         game.Press("label_ok");
         game.Press("pratcise_retry");
