@@ -16,7 +16,7 @@ public class DrillTests
     [InlineData(3, "shoots from outside the zone", 4)]
     [InlineData(3, "shoots into the dark half", 7)]
     [InlineData(3, "shoots wide", 7)]
-    [InlineData(3, "shoots too softly", 9)]
+    [InlineData(3, "shoots away from the goal", 9)]
     [InlineData(3, "carries the ball into the lit half", 9)]
     [InlineData(3, "shoots between the halves", 7)]
     [InlineData(4, "tricks before the zone", 2)]
@@ -355,7 +355,7 @@ public class DrillTests
                 ],
                 "loses the ball over the line" => [Pause(.3f), PutBallOut()],
                 "shoots wide" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), .. Shoot(new(1, 0, 1))],
-                "shoots too softly" => [RunTo(Ball.Position), RunTo(new(72, 0, 0)), Kick("Shoot", 0)],
+                "shoots away from the goal" => [RunTo(Ball.Position), RunTo(new(82, 0, 0)), .. Shoot(-Vector3.UnitX)],
                 "shoots over the touch line" => [.. Shoot(Vector3.UnitZ)],
                 "tricks before the zone" => [Tap("Special")],
                 "sprints before the zone" => [RunInDirection(Vector3.UnitX), HoldFor("Special", 5)],
