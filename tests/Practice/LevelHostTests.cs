@@ -72,10 +72,12 @@ public class LevelHostTests
     }
 
     [Fact]
-    public void Leaving_a_finished_level_needs_no_confirmation()
+    public void Leaving_a_finished_level_needs_no_confirmation_and_returns_no_energy()
     {
         using var game = new GameDriver();
         SaveCareerAtLevel(passingLevel);
+        int before = Energy.Instance.EnergyCount;
+        Energy.Instance.Pay(1);
         game.OpenLevel(passingLevel);
         FailUntilLevelIsLost(game);
         game.Pause();
@@ -86,6 +88,7 @@ public class LevelHostTests
         game.Press("pratcise_quit");
         Assert.True(wasClickHeard);
         game.WaitForMenu();
+        Assert.Equal(before - 1, Energy.Instance.EnergyCount);
     }
 
     /// <summary>
