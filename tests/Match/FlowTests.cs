@@ -167,6 +167,7 @@ public sealed class FlowTests : IDisposable
                         Assert.Equal(wentOut, Side(game.Ball.Position));
                     }
                     game.TakeSetPiece();
+                    Assert.True(match.Controls.Joystick.snapsToFinger, "The stick doesn't come to the thumb any more.");
                 }
             }
             if (half > 0)
@@ -416,6 +417,7 @@ public sealed class FlowTests : IDisposable
     public void The_goal_banner_counts_the_scorer_s_goals_and_names_the_assist()
     {
         game.ChooseMatch().Open().KickOff();
+        using var course = new MatchTimeline(Core.QuestHattricks);
         Assert.Equal("Goals    1", BannerTextAfterGoal(game.OpponentTeam));
         Assert.Equal("Goals    2", BannerTextAfterGoal(game.OpponentTeam));
 
@@ -425,6 +427,7 @@ public sealed class FlowTests : IDisposable
         game.Ball.UpdateOwnership(null, force: true);
         Assert.Equal("HATTRICK!", BannerTextAfterGoal(game.OpponentTeam));
         Assert.Equal(1, game.Match.Goals.Scorers.StatsFor(helper.ID).assists); // the assist counts, although the banner has no room to name it
+        Assert.Contains("quest Hat-trick hero: 0", course.Lines);
 
         var scorer = game.UserTeam.GetPlayer(game.UserTeam.PlayerCount - 1);
         game.WaitUntil(() => game.Ball.Owner is { } helper && helper != scorer && helper.ParentTeam == game.UserTeam);
@@ -749,6 +752,19 @@ public sealed class FlowTests : IDisposable
         game.KickOff();
         Assert.Equal(45, game.Time.GameMinutes);
         Assert.False(match.Controls.IsHidden);
+
+        game.Time.SetGameTime(80, 0);
+        Assert.Equal((true, false), (match.teamA.NeedsGoal, match.teamB.NeedsGoal));
+        game.Stop("goal kick", game.UserTeam);
+        game.WaitUntil(() => match.IsKickIn);
+        Assert.All(
+            match.BothTeams,
+            team =>
+                Assert.True(
+                    team.Players[1..5].All(back => back!.Position.X * team.FieldSide.Forward() < 0),
+                    $"The defenders of the {team.TeamSide} team are in the wrong half."
+                )
+        );
     }
 
     [Fact]
@@ -797,7 +813,7 @@ public sealed class FlowTests : IDisposable
     public void A_match_may_consist_of_a_shoot_out()
     {
         var level = MatchScenes.FindCareerMatch(startMinute: 90);
-        game.ChooseMatch(i => i.SetPratciseGame(level.Id), away: 62).Open();
+        game.CreateAchievements().ChooseMatch(i => i.SetPratciseGame(level.Id), away: 62).Open();
         Assert.Equal((true, 7), (game.Match.IsPenaltyShootout, GameStats.Instance!.Stats(TeamSide.Home).GetShotsTotal));
         game.RunFrames(30);
         game.Tap(); // closes the hint
@@ -810,6 +826,7 @@ public sealed class FlowTests : IDisposable
         );
         game.PressContinue();
         game.WaitUntil(() => game.IsInMenu);
+        Assert.Equal(0, SavedValues.ReadAchievementProgress(Core.AchievementGeneralPenaltyGoalsId)); // a level can be repeated at will
     }
 
     [Fact]
@@ -1031,6 +1048,7 @@ public sealed class FlowTests : IDisposable
         game.WaitUntil(() => game.Match.IsWaitingForTap);
         game.Driver.KickOff();
         game.RunFrames(60 * 5);
+        Assert.True(Device.KeepsScreenOn, "The screen may turn dark during a match.");
         string now =
             $"{game.Ball.Position} {string.Join(" ", game.Match.teamB.Players.Select(p => p!.Position))} {game.Time.GameMinutes} {Physics.Gravity}";
         game.Driver.Pause();

@@ -118,7 +118,7 @@ public sealed class InterruptionTests : IDisposable
     [Theory]
     [InlineData(60)]
     [InlineData(90)]
-    public void The_hint_before_the_first_kick_shows_again_after_a_pause(int startTime)
+    public void The_hint_before_the_first_kick_shows_again_after_a_pause_and_goes_with_a_tap(int startTime)
     {
         ChooseCareerMatch(startTime);
         game.Open();
@@ -130,6 +130,8 @@ public sealed class InterruptionTests : IDisposable
         game.Controls.PressAndRelease(Key.Escape);
         game.RunFrames(60);
         Assert.False(World.Find<PratciseBubble>()!.IsHidden);
+        game.Tap();
+        Assert.True(World.Find<PratciseBubble>() is not { IsHidden: false }, "The hint covers the pitch during play.");
     }
 
     [Fact]
@@ -280,9 +282,14 @@ public sealed class InterruptionTests : IDisposable
         ClickAndWait();
         Assert.False(game.Match.IsWaitingForTap);
         Assert.False(IsDiving);
+        var keeper = game.Match.ControlledPlayer!;
+        var start = keeper.Position;
         game.Controls.Touch(VisibleScreen.CentrePixelOf(button));
         game.RunFrames(12);
         Assert.True(IsDiving); // a finger needn't be lifted first
+        game.RunFrames(12);
+        float wayToRight = Vector3.Dot(keeper.Position - start, global::Engine.Drawing.Camera.Main!.Transform.Right);
+        Assert.Equal(isLeftButton, wayToRight < 0);
 
         void ClickAndWait()
         {

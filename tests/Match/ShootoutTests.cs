@@ -219,6 +219,12 @@ public class ShootoutTests
             Assert.Equal(MathF.Sign(game.Ball.Position.X), MathF.Round(arrow.Right.X));
             if (game.Match.State == GameState.PenaltyAttacking)
             {
+                game.Controls.TiltStick(1, 0);
+                game.RunFrames(60);
+                game.Controls.TiltStick(0, 0);
+                float goalDistance = PitchDimensions.HalfLength - MathF.Abs(game.Ball.Position.X);
+                var aim = PenaltyArrow.GetGoalEntryPoint(game.Match.ShootingAngle, goalDistance);
+                Assert.InRange(aim.X, PitchDimensions.GoalWidth / 4, PitchDimensions.GoalWidth / 2); // the user can't aim past the post
                 game.Hold("Shoot", 15);
             }
             game.WaitUntil(() => game.Ball.IsMoving, 5);
