@@ -149,6 +149,7 @@ public sealed class InterruptionTests : IDisposable
         Assert.False(game.Match.IsPaused || game.Match.horneUi.Shown);
         game.WaitUntil(() => game.Match.State == GameState.Match);
         Assert.True(game.Match.horneUi.Shown);
+        Assert.False(game.Match.Controls.IsHidden);
     }
 
     [Theory]
