@@ -611,11 +611,16 @@ public sealed class ControlTests : IDisposable
     }
 
     [Theory, InlineData("Pass"), InlineData("Shoot")]
-    public void A_finger_on_a_button_kicks_as_hard_as_its_key(string name)
+    public void A_finger_on_a_button_kicks_as_hard_as_its_key_even_after_a_pause(string name)
     {
         var controls = game.Match.Controls;
         var button = name == "Pass" ? controls.passButton : controls.shootButton;
         float keySpeed = MeasureKick(() => game.Hold(name, 25));
+        game.Controls.PressAndRelease(Key.Escape);
+        game.RunFrames(30);
+        Assert.True(game.Match.IsPaused);
+        game.Controls.PressAndRelease(Key.Escape);
+        game.RunFrames(5);
         float fingerSpeed = MeasureKick(() =>
         {
             game.Controls.Touch(VisibleScreen.FindClickablePixel(button)!.Value);
