@@ -353,6 +353,7 @@ public sealed class ResultTests : IDisposable
         }
         if (!atHome)
         {
+            Assert.Equal("(0 - 2)", game.Match.uiGameResultWindow.penaltyScoreValue.Text);
             game.PressContinue();
             game.WaitUntil(() => game.IsInMenu);
         }
