@@ -138,6 +138,7 @@ public class QuickMatchTests : MenuTest
     public void Teams_from_the_lists_appear_with_their_rosters_in_kits_that_differ()
     {
         OpenMenu();
+        Info.SetHomeTeamId(17, isPc: false, KitType.Home, 0); // as after an away match of another mode
         OpenQuickMatch();
         var (home, away) = (QuickMatchScreen.home, QuickMatchScreen.away);
         game.Press(home.model.switchKitButton);
@@ -374,5 +375,8 @@ public class QuickMatchTests : MenuTest
         Assert.Equal((KitType.Home, KitType.Away), (me.CurrentKitType, opponent.CurrentKitType));
         game.Press(me.switchKitButton);
         Assert.Equal((KitType.Away, KitType.Home), (me.CurrentKitType, opponent.CurrentKitType));
+        WaitForAnimations();
+        game.Press(opponent.switchKitButton); // skips the kit that looks like the player's
+        Assert.Equal((KitType.Away, KitType.Alternative), (me.CurrentKitType, opponent.CurrentKitType));
     }
 }
