@@ -377,6 +377,10 @@ public class DailyChallengeScreenTests
         game.GoBack();
         game.WaitFor("quickmatch_nations");
         Assert.Equal(teams, Teams());
+
+        game.Press("label_continue");
+        game.GoBack();
+        game.WaitFor("quickmatch_nations"); // other teams can still be chosen after a look at the settings
         game.StartPreviewedMatch();
         Assert.Equal(teams, (GameInfo.Instance.HomeTeamId, GameInfo.Instance.AwayTeamId));
 
