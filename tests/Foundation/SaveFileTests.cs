@@ -169,6 +169,22 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal((10, "Nina"), (career.records[1], career.friends.Single()));
     }
 
+    /// <summary>The format allows a list to have unused places at its end.</summary>
+    [Fact]
+    public void A_list_with_unused_places_is_read_up_to_its_last_item()
+    {
+        Core.Save(file, new List<Node> { new(7), new(8) });
+        byte[] bytes = File.ReadAllBytes(file);
+        int length = bytes.AsSpan().IndexOf((byte[])[2, 0, 0, 0, 0, 0, 0, 0]); // the list's length, then its version
+        bytes[length] = 1;
+        File.WriteAllBytes(file, bytes);
+        File.Delete(BackupCopy.PathOf(file));
+        Caches.Reset();
+
+        Assert.True(Core.Load(file, out var root));
+        Assert.Equal(7, Assert.IsType<List<Node>>(root).Single().LevelId);
+    }
+
     [Fact]
     public void A_decoder_from_another_library_can_read_the_save_format()
     {
