@@ -67,6 +67,16 @@ public sealed class AnnouncementTests : IDisposable
         popup.SetHeaderPosition(true);
         popup.popupTr.PointerEvents.Clicked!();
         Assert.Equal((false, 3), (popup.IsShowing, popupHiddenEventCount));
+
+        var wins = AnnounceAchievement(Core.AchievementGeneralMatchWinId, stage: 1);
+        RunSeconds(.1);
+        Assert.Contains($"{wins.Values[1]}", popup.description.Text);
+        popup.isMenuCelebrating = () => true;
+        RunSeconds(.1);
+        Assert.False(popup.IsShowing);
+        popup.isMenuCelebrating = () => false;
+        RunSeconds(.5);
+        Assert.True(popup.IsShowing); // the banner that the celebration has interrupted
     }
 
     [Fact]
