@@ -71,6 +71,7 @@ public class QuickMatchTests : MenuTest
             game.Press("home");
         }
         OpenQuickMatch();
+        Assert.NotNull(VisibleScreen.FindButton("quickmatch_nations"));
         Assert.Equal(mine, ReadChoices());
         Assert.Equal(kit, QuickMatchScreen.home.model.switchKitButton.Text);
         Assert.Equal("YOUR TEAM", QuickMatchScreen.home.captionText.Text);
