@@ -374,10 +374,18 @@ public class QuickMatchTests : MenuTest
             ? (screen.home.model, screen.away.model)
             : (screen.away.model, screen.home.model);
         Assert.Equal((KitType.Home, KitType.Away), (me.CurrentKitType, opponent.CurrentKitType));
+        Assert.Equal("YOUR TEAM", (isPlayerHome ? screen.home : screen.away).captionText.Text);
         game.Press(me.switchKitButton);
         Assert.Equal((KitType.Away, KitType.Home), (me.CurrentKitType, opponent.CurrentKitType));
         WaitForAnimations();
         game.Press(opponent.switchKitButton); // skips the kit that looks like the player's
         Assert.Equal((KitType.Away, KitType.Alternative), (me.CurrentKitType, opponent.CurrentKitType));
+
+        // The kit that the opponent had to avoid can be worn by the player in the next match.
+        game.Press("home");
+        Info.QuickMatch = new() { Home = new(theirs.ID, KitType.Home) };
+        OpenQuickMatch();
+        game.Press(screen.home.model.switchKitButton);
+        Assert.Equal(KitType.Away, screen.home.model.CurrentKitType);
     }
 }
