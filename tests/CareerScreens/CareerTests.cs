@@ -264,12 +264,12 @@ public class CareerTests
         game.OpenCareer();
         game.SelectCareerStop(FirstDrillId);
         game.Press("pratcise_play");
+        game.Press("label_toshop");
+        game.WaitFor("menu_shop");
+        game.GoBack();
+        game.Press("pratcise_play");
         game.Press("label_ok");
         Assert.Equal((1, GameType.Unknown), (Energy.Instance.EnergyCount, GameInfo.Instance.GameType));
-
-        game.Press("pratcise_play");
-        game.Press("label_toshop");
-        game.GoBack();
         Assert.False(game.Career.IsHidden);
     }
 
