@@ -38,6 +38,24 @@ public class BallTests : IDisposable
         }
     }
 
+    /// <summary>Two boards hold the ball between them. Without this, play would never go on.</summary>
+    [Fact]
+    public void A_ball_that_is_wedged_above_the_ground_comes_to_rest()
+    {
+        float gap = PitchDimensions.BallRadius;
+        foreach (int side in (int[])[-1, 1])
+        {
+            var board = new SceneObject("board").Add(new BoxCollider { Size = new(4, .2f, 10) });
+            board.Transform.Position = new(side * (2 + gap / 2), 5, 0);
+        }
+        ground.PlaceBall(default);
+        Ball.PenaltyShoot(default, 0, left: false);
+        Ball.Transform.Position = new(0, 5 + 2 * PitchDimensions.BallRadius, 0);
+        Ball.Get<RigidBody>()!.Velocity = default;
+        Assert.InRange(ground.PlayUntil(() => !Ball.IsMoving), 0, 10);
+        Assert.True(Ball.Position.Y > 5);
+    }
+
     /// <summary>
     /// Shots from random positions in front of both goals. Each must end in the goal, in a keeper's hands, behind the
     /// goal line or at rest on the pitch.

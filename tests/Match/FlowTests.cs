@@ -535,15 +535,23 @@ public sealed class FlowTests : IDisposable
     }
 
     /// <summary>
-    /// The first half has ended right after a late restart, which allows no further attack. That must not hold in the second
-    /// half.
+    /// The first half has ended right after a late restart, which allows no further attack, or with the ball at a defender's
+    /// feet. Neither may shorten the second half.
     /// </summary>
-    [Fact]
-    public void The_last_attack_of_a_match_is_played_to_its_end()
+    [Theory, InlineData("late restart"), InlineData("defender has the ball")]
+    public void The_last_attack_of_a_match_is_played_to_its_end(string endOfFirstHalf)
     {
         game.ChooseMatch().Open().KickOff();
+        game.RunFrames(30); // waits until the ball has left the foot at the kick-off
         MatchSituations.EndHalf(game.Match);
-        game.Match.ValidateOwnerChange();
+        if (endOfFirstHalf == "late restart")
+        {
+            game.Match.ValidateOwnerChange();
+        }
+        else
+        {
+            game.UserTeam.GetPlayer(3)!.GiveBall(game.Ball);
+        }
         game.WaitUntil(() => !game.Match.uiGameResultWindow.IsHidden);
         game.PressContinue();
         game.KickOff();

@@ -704,6 +704,8 @@ public sealed class InterruptionTests : IDisposable
         game.RunFrames(30);
         game.Controls.Press(button);
         game.WaitUntil(() => !game.Match.PowerBooster.IsHidden, timeoutSeconds: 1);
+        game.RunFrames(3);
+        Assert.InRange(game.Match.PowerBooster.shotPowerSlider.Value, .01f, .99f);
         steered.Lock(true);
         game.Controls.Release(button);
         game.RunFrames(3);
